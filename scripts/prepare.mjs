@@ -1,0 +1,53 @@
+// Plain JavaScript, and nothing from npm: this runs before the packages are there.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const root = join(import.meta.dirname, '..');
+const stamp = join(root, 'node_modules', '.installed');
+
+export const bin = (name) => join(root, 'node_modules', '.bin', name);
+
+/** Installs the packages when the lock file has changed since the last time. */
+export function installPackages() {
+  const lock = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  console.log('Installing packages…');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) {
+    console.error('The packages could not be installed: npm says why above.');
+    process.exit(1);
+  }
+  writeFileSync(stamp, lock);
+}
+
+const findChromium = () =>
+  [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome']
+    .filter(Boolean)
+    .find((name) => spawnSync(name, ['--version'], { stdio: 'ignore' }).status === 0);
+
+/** The browser journeys need a Chromium; on Debian, as root, it is installed. */
+export function installChromium() {
+  if (!findChromium() && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium…');
+    const options = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    };
+    spawnSync('apt-get', ['update', '-q'], options);
+    spawnSync('apt-get', ['install', '-y', '-q', '--no-install-recommends', 'chromium'], options);
+  }
+  const chromium = findChromium();
+  if (!chromium) {
+    console.error('The browser journeys need Chromium. Install it, or name it in CHROMIUM.');
+    process.exit(1);
+  }
+  return chromium;
+}
