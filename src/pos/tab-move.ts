@@ -1,0 +1,51 @@
+import type { ModifierChoice, TabItemModifier } from './modifier';
+import type { TabItemConfigurationComponent, TabItemPromotionComponent } from './tab';
+
+/** One line to move to another tab, taken from the cached tab before the write starts. */
+export type MoveItemSnapshot = {
+  itemId: string;
+  sourceQuantity: number;
+  productId: string;
+  productName: string;
+  productCategory: string;
+  categoryId: string | null;
+  discount: number;
+  notes: string | null;
+  customerPosition: number | null;
+  promotionComponents?: Pick<
+    TabItemPromotionComponent,
+    'componentProductId' | 'quantity' | 'productName'
+  >[];
+  configurationComponents?: Pick<
+    TabItemConfigurationComponent,
+    'ingredientId' | 'quantity' | 'ingredientName'
+  >[];
+  modifiers?: (ModifierChoice | Pick<TabItemModifier, 'modifierId' | 'name' | 'price'>)[];
+  /** 1 for part of a weighed line. */
+  quantityToMove: number;
+  isFullMove: boolean;
+  /** The id of the line that a partial move makes. */
+  newItemId?: string;
+  /** Of what moves. */
+  unitPrice: number;
+  weightKg: number | null;
+  remainingWeightKg?: number;
+  remainingUnitPrice?: number;
+};
+
+export type MoveItemsBetweenTabsVariables = {
+  organizationId: string;
+  sourceTabId: string;
+  targetTabId: string;
+  items: MoveItemSnapshot[];
+};
+
+export type SplitTabRequest = {
+  sourceTabId: string;
+  newCustomerName: string;
+  itemsToMove: { itemId: string; quantityToMove: number }[];
+  userId: string;
+  organizationId: string;
+  tableId?: string | null;
+  isTakeaway?: boolean;
+};
