@@ -1,0 +1,33 @@
+export const attendance = {
+  markAttendance: 'Mark attendance',
+  clockIn: 'Clock in',
+  clockOut: 'Clock out',
+  modalTitle: 'Attendance',
+  modalDesc: 'Verify your identity to mark attendance for {{name}}',
+  verifying: 'Verifying…',
+  markButton: 'Mark',
+  successClockIn: 'Clock-in recorded',
+  successClockOut: 'Clock-out recorded',
+  faceNotRecognized: 'Face not recognized. Please try again.',
+  verifyError: 'Verification failed. Please try again.',
+  noBiometrics: 'Biometrics not enrolled',
+  noBiometricsDesc:
+    '{{name}} must register their biometric data before marking attendance. Contact an administrator to enroll.',
+  welcomeClockIn: 'Welcome, you are clocking in. If this is incorrect, you can change it below.',
+  welcomeClockOut: 'You are clocking out. If this is incorrect, you can change it below.',
+  greetingClockIn: 'Hello {{name}}!',
+  greetingClockOut: 'See you soon {{name}}!',
+  lastMarkElapsed: 'Time elapsed since your last mark: {{time}}',
+  attemptCount: 'Attempt {{count}} of {{max}}.',
+  credentialPin: 'PIN',
+  credentialPassword: 'password',
+  useCredential: 'Use {{credential}}',
+  useFace: 'Use face recognition',
+  fallbackNoFace: 'No face is registered. Clock in or out with your {{credential}}.',
+  fallbackFailedAttempts:
+    "We couldn't recognize your face after 3 attempts. Clock in or out with your {{credential}}.",
+  fallbackServiceUnavailable:
+    'Face recognition is not available right now. Clock in or out with your {{credential}}.',
+  offline: "No internet connection. Attendance can't be recorded until the connection is back.",
+  offlineShort: 'No connection',
+};

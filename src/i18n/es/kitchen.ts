@@ -1,0 +1,28 @@
+import type { kitchen as english } from '../en/kitchen';
+
+export const kitchen: typeof english = {
+  title: 'Vista de cocina',
+  posView: 'Vista POS',
+  emptyTitle: 'No hay pedidos de cocina',
+  emptyDescription: 'Los pedidos con productos de cocina aparecerán aquí automáticamente.',
+  statusPending: 'Nuevo',
+  statusPreparing: 'Tiempo prep.',
+  statusReady: 'Tiempo en listo',
+  start: 'Empezar',
+  markReady: 'Marcar listo',
+  delivered: 'Entregado',
+  goBack: 'Regresar',
+  elapsedMinutes: '{{minutes}} min',
+  server: 'Mesero',
+  loadError: 'No se pudieron cargar los pedidos de cocina',
+  updateStatusError: 'No se pudo actualizar el estado de cocina',
+  order: 'Orden',
+  totalTime: 'Tiempo total',
+  itemCancelledTitle: 'Producto cancelado',
+  itemCancelledDescription: 'Se canceló {{quantity}}x {{productName}}.',
+  cancelled: 'Cancelado',
+  cancelledQuantity: 'Cantidad cancelada: {{quantity}}',
+  readyOrders: 'Pedidos listos',
+  readyEmpty: 'No hay pedidos listos para servir',
+  delete: 'Quitar',
+};

@@ -1,0 +1,27 @@
+import type { months as english } from '../en/months';
+
+export const months: typeof english = {
+  January: 'Enero',
+  February: 'Febrero',
+  March: 'Marzo',
+  April: 'Abril',
+  May: 'Mayo',
+  June: 'Junio',
+  July: 'Julio',
+  August: 'Agosto',
+  September: 'Septiembre',
+  October: 'Octubre',
+  November: 'Noviembre',
+  December: 'Diciembre',
+  Jan: 'Ene',
+  Feb: 'Feb',
+  Mar: 'Mar',
+  Apr: 'Abr',
+  Jun: 'Jun',
+  Jul: 'Jul',
+  Aug: 'Ago',
+  Sep: 'Sep',
+  Oct: 'Oct',
+  Nov: 'Nov',
+  Dec: 'Dic',
+};
