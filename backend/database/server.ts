@@ -1,0 +1,100 @@
+import { createHmac } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Client, escapeIdentifier, escapeLiteral, Pool } from 'pg';
+import { startPostgres } from './postgres';
+
+export interface DatabaseServer {
+  /** Makes a project's database with all that the hosted service gives a new project. */
+  createProjectDatabase: (name: string) => Promise<void>;
+  /** Copies a database to which nobody is connected. */
+  copyDatabase: (template: string, name: string) => Promise<void>;
+  dropDatabase: (name: string) => Promise<void>;
+  /** The two logins of `Project`. End both before the server stops. */
+  connect: (name: string, connections?: number) => { pool: Pool; owner: Pool };
+  stop: () => Promise<void>;
+}
+
+const script = (name: string) =>
+  readFileSync(join(import.meta.dirname, 'bootstrap', `${name}.sql`), 'utf8');
+
+// Answers carry dates in UTC, as the hosted service sends them.
+const settings = '-c timezone=UTC -c jit=off';
+
+/** `url` logs in as a superuser of a PostgreSQL that runs elsewhere. */
+export async function connectServer(url: string): Promise<DatabaseServer> {
+  const address = new URL(url);
+  if (!address.password) throw new Error('DATABASE_URL needs a user and a password.');
+  // Every backend on a server must find the same logins, so they follow from the password it has.
+  const password = (role: string) =>
+    createHmac('sha256', decodeURIComponent(address.password)).update(role).digest('base64url');
+  const login = (name: string, role: string) => {
+    const own = new URL(url);
+    own.username = role;
+    own.password = password(role);
+    own.pathname = `/${encodeURIComponent(name)}`;
+    return own.href;
+  };
+
+  // Stays open: it shows a second backend that this server is in use.
+  const administrator = new Client({ connectionString: url, application_name: 'mokara' });
+  administrator.on('error', (error) => console.error('Lost the database server:', error.message));
+  await administrator.connect();
+  const passwords = ['authenticator', 'project_owner'].map(
+    (role) => `alter role ${role} password ${escapeLiteral(password(role))};`,
+  );
+  await administrator.query(script('roles') + passwords.join('\n'));
+
+  const create = (name: string, template: string) =>
+    administrator.query(
+      `create database ${escapeIdentifier(name)} owner project_owner
+       template ${escapeIdentifier(template)} strategy file_copy`,
+    );
+  const dropDatabase = async (name: string) => {
+    await administrator.query(`drop database if exists ${escapeIdentifier(name)} with (force)`);
+  };
+
+  return {
+    createProjectDatabase: async (name) => {
+      await create(name, 'template1');
+      const owner = new Client({ connectionString: login(name, 'project_owner') });
+      try {
+        await owner.connect();
+        await owner.query(['project', 'auth', 'storage', 'vault'].map(script).join('\n'));
+      } catch (error) {
+        await owner.end();
+        await dropDatabase(name);
+        throw error;
+      }
+      await owner.end();
+    },
+    copyDatabase: async (template, name) => {
+      await create(name, template);
+    },
+    dropDatabase,
+    connect: (name, connections = 20) => {
+      const open = (role: string, max: number) => {
+        const connectionString = login(name, role);
+        const pool = new Pool({ connectionString, max, options: settings });
+        // A broken idle connection is replaced; the query that needs it reports its own error.
+        pool.on('error', (error) => console.error(`Lost a connection to ${name}:`, error.message));
+        return pool;
+      };
+      return { pool: open('authenticator', connections), owner: open('project_owner', 5) };
+    },
+    stop: () => administrator.end(),
+  };
+}
+
+/** The PostgreSQL under `folder`, started for this backend alone. */
+export async function startServer(folder: string, flags?: string[]): Promise<DatabaseServer> {
+  const postgres = await startPostgres(folder, flags);
+  const server = await connectServer(postgres.url);
+  return {
+    ...server,
+    stop: async () => {
+      await server.stop();
+      await postgres.stop();
+    },
+  };
+}
