@@ -60,7 +60,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
       const owner = new Client({ connectionString: login(name, 'project_owner') });
       try {
         await owner.connect();
-        await owner.query(['project', 'auth', 'storage', 'vault'].map(script).join('\n'));
+        await owner.query(['project', 'auth', 'sessions', 'storage', 'vault'].map(script).join('\n'));
       } catch (error) {
         await owner.end();
         await dropDatabase(name);

@@ -1,0 +1,47 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Project } from './project';
+
+export interface Mail {
+  to: string[];
+  subject: string;
+  text: string;
+}
+
+const folderOf = (project: Project) => join(project.folder, 'outbox');
+
+const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+/** Nothing leaves the machine: a mail becomes a file that any mail program opens. */
+export async function sendMail(project: Project, { to, subject, text }: Mail) {
+  const folder = folderOf(project);
+  await mkdir(folder, { recursive: true, mode: 0o700 });
+  const sentAt = new Date();
+  const mail = [
+    `Date: ${sentAt.toUTCString()}`,
+    `To: ${to.map(oneLine).join(', ')}`,
+    `Subject: ${oneLine(subject)}`,
+    'MIME-Version: 1.0',
+    'Content-Type: text/plain; charset=utf-8',
+    'Content-Transfer-Encoding: 8bit',
+    '',
+    text,
+    '',
+  ].join('\n');
+  const name = `${sentAt.toISOString().replaceAll(':', '-')}-${randomUUID().slice(0, 8)}`;
+  // Under its name only when complete: whoever watches the folder never reads half a mail.
+  await writeFile(join(folder, `${name}.part`), mail, { mode: 0o600 });
+  await rename(join(folder, `${name}.part`), join(folder, `${name}.eml`));
+}
+
+/** The mails sent so far, the oldest first, as their whole text. */
+export async function readOutbox(project: Project) {
+  const folder = folderOf(project);
+  const names = await readdir(folder).catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT') return [];
+    throw error;
+  });
+  const mails = names.filter((name) => name.endsWith('.eml')).sort();
+  return Promise.all(mails.map((name) => readFile(join(folder, name), 'utf8')));
+}
