@@ -1,0 +1,50 @@
+/** What the desktop program places in the page, and nobody else. */
+export interface DesktopBridge {
+  isDesktop: boolean;
+  /** The operating system: "win32", "darwin", "linux". */
+  platform?: string;
+  syncLanguage?: (language: string) => void;
+  printEscposTcp?: (request: TcpPrintRequest) => Promise<unknown>;
+  listPrinters?: () => Promise<unknown>;
+  testPrinter?: (request: TcpPrintRequest) => Promise<unknown>;
+  listWindowsPrinters?: () => Promise<WindowsPrinterInfo[]>;
+  printEscposWindowsRaw?: (request: WindowsRawPrintRequest) => Promise<unknown>;
+  testWindowsPrinter?: (request: WindowsRawPrintRequest) => Promise<unknown>;
+}
+
+export interface TcpPrintRequest {
+  host: string;
+  port?: number;
+  timeout?: number;
+  payload?: number[];
+}
+
+export interface WindowsRawPrintRequest {
+  printerName: string;
+  payload?: number[];
+}
+
+export interface WindowsPrinterInfo {
+  name: string;
+  displayName: string;
+  description: string;
+  status: number;
+  isDefault: boolean;
+}
+
+/** What the Android and iOS apps place in the page: their platform and their device plugins. */
+export interface PhoneShell {
+  platform: 'android' | 'ios';
+  plugins: PhonePlugins;
+}
+
+/** A device plugin adds itself here from the module that uses it. */
+export interface PhonePlugins {
+  Network?: { getStatus: () => Promise<{ connected: boolean }> };
+  EscPosPrinter?: unknown;
+}
+
+declare global {
+  var desktopBridge: DesktopBridge | undefined;
+  var phoneShell: PhoneShell | undefined;
+}
