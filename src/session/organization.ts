@@ -1,0 +1,67 @@
+import type { CurrencyCode } from './currency';
+import type { AppRole, PermissionOverrides } from './permissions';
+
+/** The business switches of an organization, one JSON object in its row. Every key may be absent. */
+export interface OrganizationSettings {
+  /** Off when absent; the rates are columns of their own. */
+  serviceCharge?: { enabled: boolean };
+  iva?: { enabled: boolean };
+  showIvaLabels?: boolean;
+  allowSalesSummaryVisualization?: boolean;
+  showExpectedCash?: boolean;
+  showDispatchCategories?: boolean;
+  /** Spanish when absent. */
+  invoiceLanguage?: 'es' | 'en';
+  legalIdentity?: { name?: string; idNumber?: string };
+  /** "yyyy-MM-dd": later sales of that day belong to the next one. */
+  lastCashBalanceDate?: string;
+  printerSettings?: Record<string, unknown>;
+}
+
+export interface Organization {
+  id: string;
+  name: string;
+  slug: string;
+  slogan: string;
+  address: string;
+  phone: string;
+  email: string;
+  taxRate: number;
+  /** Usually "CRC" or "USD"; an unknown code is shown in colones. */
+  currency: CurrencyCode | (string & {});
+  /** Local currency per US dollar; 0 when nobody set it. */
+  exchangeRate: number;
+  timezone: string;
+  settings: OrganizationSettings;
+  /** Percent. Absent also when it is 0: never fill in a default behind it. */
+  serviceChargeRate?: number;
+  /** Percent. Absent also when it is 0: never fill in a default behind it. */
+  ivaRate?: number;
+  isActive: boolean;
+  createdAt: Date;
+  updatedAt: Date;
+  digitalInvoicesEnabled: boolean;
+  /** A secret: it never reaches the disk of the device. */
+  haciendaApiKey: string;
+  reservationMaxPaxPerHour?: number;
+  reservationOpensAt: string | null;
+  reservationClosesAt: string | null;
+  reservationImagePath: string | null;
+  reservationClosedWeekdays: number[] | null;
+  reservationClosedDates: string[] | null;
+}
+
+/** A field left out keeps its column; null empties it. */
+export type OrganizationChanges = {
+  [Field in keyof Organization]?: Organization[Field] | null;
+};
+
+export interface OrganizationMembership {
+  id: string;
+  userId: string;
+  organizationId: string;
+  role: AppRole;
+  isActive: boolean;
+  joinedAt: Date;
+  permissionOverrides: PermissionOverrides;
+}
