@@ -1,0 +1,47 @@
+import * as AlertDialogPrimitive from 'radix-ui/alert-dialog';
+import type { ComponentProps, SyntheticEvent } from 'react';
+import { buttonVariants } from './button';
+import { cn } from './cn';
+import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
+import { styled } from './styled';
+
+export const AlertDialog = AlertDialogPrimitive.Root;
+export const AlertDialogTrigger = AlertDialogPrimitive.Trigger;
+
+const swallow = (event: SyntheticEvent) => {
+  event.preventDefault();
+  event.stopPropagation();
+};
+
+export function AlertDialogContent({
+  className,
+  ...props
+}: ComponentProps<typeof AlertDialogPrimitive.Content>) {
+  return (
+    <AlertDialogPrimitive.Portal>
+      <AlertDialogPrimitive.Overlay
+        className={cn(backdrop, 'duration-100')}
+        onPointerDown={swallow}
+        onClick={swallow}
+      />
+      <AlertDialogPrimitive.Content
+        onEscapeKeyDown={(event) => event.preventDefault()}
+        className={cn(centredPanel, fade, className)}
+        {...props}
+      />
+    </AlertDialogPrimitive.Portal>
+  );
+}
+
+export const AlertDialogHeader = styled('div', `${overlayHeader} gap-2`, 'AlertDialogHeader');
+export const AlertDialogFooter = styled('div', overlayFooter, 'AlertDialogFooter');
+export const AlertDialogTitle = styled(AlertDialogPrimitive.Title, 'font-semibold text-lg');
+export const AlertDialogDescription = styled(
+  AlertDialogPrimitive.Description,
+  'text-muted-foreground text-sm',
+);
+export const AlertDialogAction = styled(AlertDialogPrimitive.Action, buttonVariants());
+export const AlertDialogCancel = styled(
+  AlertDialogPrimitive.Cancel,
+  cn(buttonVariants({ variant: 'outline' }), 'mt-2 sm:mt-0'),
+);

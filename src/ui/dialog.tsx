@@ -1,0 +1,59 @@
+import { X } from 'lucide-react';
+import * as DialogPrimitive from 'radix-ui/dialog';
+import type { ComponentProps } from 'react';
+import { cn } from './cn';
+import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
+import { styled } from './styled';
+
+export const Dialog = DialogPrimitive.Root;
+export const DialogTrigger = DialogPrimitive.Trigger;
+export const DialogClose = DialogPrimitive.Close;
+
+const ignore = (event: Event) => event.preventDefault();
+
+type DialogContentProps = ComponentProps<typeof DialogPrimitive.Content> & {
+  hideCloseButton?: boolean;
+  disableAnimation?: boolean;
+};
+
+/** Closes by its own buttons only: an elbow on the screen must not lose half an order. */
+export function DialogContent({
+  className,
+  children,
+  hideCloseButton = false,
+  disableAnimation = false,
+  ...props
+}: DialogContentProps) {
+  return (
+    <DialogPrimitive.Portal>
+      <DialogPrimitive.Overlay
+        className={cn(backdrop, disableAnimation ? 'animate-none!' : 'duration-100')}
+      />
+      <DialogPrimitive.Content
+        onInteractOutside={ignore}
+        onEscapeKeyDown={ignore}
+        className={cn(centredPanel, !disableAnimation && fade, className)}
+        {...props}
+      >
+        {children}
+        {!hideCloseButton && (
+          <DialogPrimitive.Close className="touch-area absolute top-3 right-3 grid size-9 place-items-center rounded-md border border-primary/40 text-muted-foreground transition-colors hover:bg-accent hover:text-foreground sm:size-10">
+            <X className="size-4" />
+            <span className="sr-only">Close</span>
+          </DialogPrimitive.Close>
+        )}
+      </DialogPrimitive.Content>
+    </DialogPrimitive.Portal>
+  );
+}
+
+export const DialogHeader = styled('div', `${overlayHeader} gap-1.5`, 'DialogHeader');
+export const DialogFooter = styled('div', overlayFooter, 'DialogFooter');
+export const DialogTitle = styled(
+  DialogPrimitive.Title,
+  'font-semibold text-lg leading-none tracking-tight',
+);
+export const DialogDescription = styled(
+  DialogPrimitive.Description,
+  'text-muted-foreground text-sm',
+);

@@ -1,0 +1,119 @@
+import { Check, ChevronRight, Circle } from 'lucide-react';
+import * as MenuPrimitive from 'radix-ui/dropdown-menu';
+import type { ComponentProps } from 'react';
+import { cn } from './cn';
+import { floatingPanel, listRow } from './floating';
+import { styled } from './styled';
+
+export const DropdownMenu = MenuPrimitive.Root;
+export const DropdownMenuTrigger = MenuPrimitive.Trigger;
+export const DropdownMenuGroup = MenuPrimitive.Group;
+export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
+export const DropdownMenuSub = MenuPrimitive.Sub;
+
+/** Lines a row up with the rows that carry a mark before their text. */
+type Inset = { inset?: boolean };
+
+export function DropdownMenuContent({
+  className,
+  sideOffset = 4,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Content>) {
+  return (
+    <MenuPrimitive.Portal>
+      <MenuPrimitive.Content
+        sideOffset={sideOffset}
+        className={cn(
+          floatingPanel,
+          'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-32 overflow-y-auto p-1',
+          className,
+        )}
+        {...props}
+      />
+    </MenuPrimitive.Portal>
+  );
+}
+
+export function DropdownMenuItem({
+  className,
+  inset,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Item> & Inset) {
+  return <MenuPrimitive.Item className={cn(listRow, inset && 'pl-8', className)} {...props} />;
+}
+
+export function DropdownMenuCheckboxItem({
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.CheckboxItem>) {
+  return (
+    <MenuPrimitive.CheckboxItem className={cn(listRow, 'pl-8', className)} {...props}>
+      <MenuPrimitive.ItemIndicator className="absolute left-2">
+        <Check />
+      </MenuPrimitive.ItemIndicator>
+      {children}
+    </MenuPrimitive.CheckboxItem>
+  );
+}
+
+export function DropdownMenuRadioItem({
+  className,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.RadioItem>) {
+  return (
+    <MenuPrimitive.RadioItem className={cn(listRow, 'pl-8', className)} {...props}>
+      <MenuPrimitive.ItemIndicator className="absolute left-3">
+        <Circle className="size-2! fill-current" />
+      </MenuPrimitive.ItemIndicator>
+      {children}
+    </MenuPrimitive.RadioItem>
+  );
+}
+
+export function DropdownMenuLabel({
+  className,
+  inset,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Label> & Inset) {
+  return (
+    <MenuPrimitive.Label
+      className={cn('px-2 py-1.5 font-semibold text-sm', inset && 'pl-8', className)}
+      {...props}
+    />
+  );
+}
+
+export const DropdownMenuSeparator = styled(MenuPrimitive.Separator, '-mx-1 my-1 h-px bg-muted');
+
+export function DropdownMenuSubTrigger({
+  className,
+  inset,
+  children,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.SubTrigger> & Inset) {
+  return (
+    <MenuPrimitive.SubTrigger
+      className={cn(listRow, 'data-[state=open]:bg-accent', inset && 'pl-8', className)}
+      {...props}
+    >
+      {children}
+      <ChevronRight className="ml-auto" />
+    </MenuPrimitive.SubTrigger>
+  );
+}
+
+export function DropdownMenuSubContent({
+  className,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.SubContent>) {
+  return (
+    <MenuPrimitive.Portal>
+      <MenuPrimitive.SubContent
+        className={cn(floatingPanel, 'z-50 min-w-32 p-1 shadow-lg', className)}
+        {...props}
+      />
+    </MenuPrimitive.Portal>
+  );
+}

@@ -1,0 +1,26 @@
+import * as PopoverPrimitive from 'radix-ui/popover';
+import type { ComponentProps } from 'react';
+import { cn } from './cn';
+import { floatingPanel } from './floating';
+
+export const Popover = PopoverPrimitive.Root;
+export const PopoverTrigger = PopoverPrimitive.Trigger;
+export const PopoverAnchor = PopoverPrimitive.Anchor;
+
+export function PopoverContent({
+  className,
+  align = 'center',
+  sideOffset = 4,
+  ...props
+}: ComponentProps<typeof PopoverPrimitive.Content>) {
+  return (
+    <PopoverPrimitive.Portal>
+      <PopoverPrimitive.Content
+        align={align}
+        sideOffset={sideOffset}
+        className={cn(floatingPanel, 'z-100 w-72 p-4', className)}
+        {...props}
+      />
+    </PopoverPrimitive.Portal>
+  );
+}

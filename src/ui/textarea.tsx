@@ -1,0 +1,4 @@
+import { fieldLook } from './field-look';
+import { styled } from './styled';
+
+export const Textarea = styled('textarea', `${fieldLook} min-h-20 text-sm`, 'Textarea');
