@@ -1,0 +1,33 @@
+const textOf = (error: unknown): string =>
+  typeof error === 'object' && error !== null && 'message' in error
+    ? String(error.message)
+    : String(error);
+
+const codeOf = (error: unknown): unknown =>
+  typeof error === 'object' && error !== null && 'code' in error ? error.code : undefined;
+
+/** Letter case matters: "Invalid login credentials" is a wrong password, no expired sign-in. */
+export function isAuthError(error: unknown): boolean {
+  const text = textOf(error);
+  const code = codeOf(error);
+  return (
+    ['JWT', 'auth', 'Session', 'expired', 'invalid'].some((part) => text.includes(part)) ||
+    code === 'PGRST301' ||
+    code === 'PGRST302'
+  );
+}
+
+/** The three texts are those of the browsers. The backend client passes them on in plain objects. */
+export const isNetworkError = (error: unknown): boolean =>
+  typeof error === 'object' &&
+  ['Failed to fetch', 'Network request failed', 'Load failed'].some((part) =>
+    textOf(error).includes(part),
+  );
+
+/** An older database lacks a column that this version writes. */
+export const isMissingColumnError = (error: unknown, column: string): boolean =>
+  ['42703', 'PGRST204'].includes(String(codeOf(error))) && textOf(error).includes(column);
+
+/** `failureCount` counts the failures before this one: three attempts in all. */
+export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>
+  !isAuthError(error) && failureCount < 2;

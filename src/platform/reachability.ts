@@ -1,0 +1,112 @@
+import { onlineManager } from '@tanstack/react-query';
+import { useSyncExternalStore } from 'react';
+import { isNativeApp } from './environment';
+import { currentBackendUrl } from './known-backends';
+
+export const BACKEND_PROBE_TIMEOUT_MS = 4_000;
+const RECHECK_INTERVAL_MS = 10_000;
+
+let reachable = true;
+let runningProbe: Promise<boolean> | null = null;
+/** Only the newest check may say how things stand. */
+let newestCheck = 0;
+const listeners = new Set<() => void>();
+
+export const isBackendReachable = () => reachable;
+
+export function subscribeReachability(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+export const useBackendReachable = () =>
+  useSyncExternalStore(subscribeReachability, isBackendReachable, () => true);
+
+export function setBackendReachable(value: boolean) {
+  if (value === reachable) return;
+  reachable = value;
+  for (const listener of [...listeners]) listener();
+}
+
+/** Paused writes and reads go on as soon as this is true. */
+export const isQueryOnline = () => onlineManager.isOnline();
+
+/** Any answer counts, also an error: it comes from the organization's own backend. */
+export function probeBackendHealth(): Promise<boolean> {
+  runningProbe ??= askForHealth().finally(() => {
+    runningProbe = null;
+  });
+  return runningProbe;
+}
+
+async function askForHealth(): Promise<boolean> {
+  if (typeof fetch !== 'function') return true;
+  const address = currentBackendUrl().replace(/\/$/, '');
+  try {
+    await fetch(`${address}/auth/v1/health?cb=${Date.now()}`, {
+      cache: 'no-store',
+      mode: 'no-cors',
+      signal: AbortSignal.timeout(BACKEND_PROBE_TIMEOUT_MS),
+    });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export async function isDeviceOnline(): Promise<boolean> {
+  if (isNativeApp()) {
+    try {
+      const status = await globalThis.phoneShell?.plugins.Network?.getStatus();
+      if (status) return status.connected;
+    } catch (error) {
+      console.warn('The phone did not say whether it is online:', error);
+    }
+  }
+  return typeof navigator === 'undefined' || navigator.onLine !== false;
+}
+
+export const isOffline = async () => !(await isDeviceOnline()) || !(await probeBackendHealth());
+
+/** Something failed: hold reads and writes back, then find out whether the backend is there. */
+export function recheckReachability() {
+  onlineManager.setOnline(false);
+  void checkBackend();
+}
+
+async function checkBackend(): Promise<boolean> {
+  newestCheck += 1;
+  const thisCheck = newestCheck;
+  const answered = !(await isOffline());
+  if (thisCheck === newestCheck) setBackendReachable(answered);
+  return answered;
+}
+
+/**
+ * Brings the page back after a lost connection. It watches the flag of the queries as well as the
+ * store: after a single failed write the backend may never have been marked unreachable, and the
+ * page would wait for good.
+ */
+export function startConnectivityMonitor() {
+  const look = async () => onlineManager.setOnline(await checkBackend());
+  const lookWhileOffline = () => {
+    if (!reachable || !isQueryOnline()) void look();
+  };
+
+  // The query layer would believe the device; only the backend's own answer counts.
+  onlineManager.setEventListener(() => undefined);
+  const unsubscribe = onlineManager.subscribe(lookWhileOffline);
+  const timer = setInterval(lookWhileOffline, RECHECK_INTERVAL_MS);
+  window.addEventListener('online', look);
+  window.addEventListener('offline', look);
+  void look();
+
+  return () => {
+    unsubscribe();
+    clearInterval(timer);
+    window.removeEventListener('online', look);
+    window.removeEventListener('offline', look);
+  };
+}
