@@ -1,5 +1,5 @@
 import type { Pool, PoolClient } from 'pg';
-import { AuthRefusal } from './refusal';
+import { Refusal } from '../http/answers';
 import { hashPassword, isPassword } from './secrets';
 
 export interface Account {
@@ -82,11 +82,10 @@ export async function changeAccount(
       [id],
     );
     if (await isPassword(change.password, rows[0]?.encrypted_password)) {
-      throw new AuthRefusal(
-        422,
-        'same_password',
-        'New password should be different from the old password.',
-      );
+      throw new Refusal(422, {
+        code: 'same_password',
+        message: 'New password should be different from the old password.',
+      });
     }
   }
   const hash = change.password === undefined ? null : await hashPassword(change.password);

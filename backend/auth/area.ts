@@ -1,6 +1,8 @@
 import { DatabaseError } from 'pg';
 import { z } from 'zod';
+import { json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
+import { readJson } from '../http/json-body';
 import type { Project } from '../project';
 import {
   accountByEmail,
@@ -13,7 +15,6 @@ import {
 import { limitAttempts } from './attempts';
 import { redeemLink, sendLink } from './mails';
 import { allowedRedirect, withFragment } from './redirects';
-import { AuthRefusal } from './refusal';
 import { endSessions, isSessionAlive, refreshSession, startSession } from './sessions';
 
 export interface AuthSettings {
@@ -33,33 +34,19 @@ const email = z
 const newPassword = z.string().max(1_000);
 const userData = z.record(z.string(), z.unknown());
 
-async function read<T extends z.ZodType>(call: Call, shape: T): Promise<z.infer<T>> {
-  let body: unknown;
-  try {
-    body = JSON.parse((await call.readBody()).toString() || '{}');
-  } catch (error) {
-    if (!(error instanceof SyntaxError)) throw error;
-    throw new AuthRefusal(400, 'bad_json', 'Could not parse request body as JSON');
-  }
-  const result = shape.safeParse(body);
-  if (result.success) return result.data;
-  const field = result.error.issues[0]?.path.join('.') || 'body';
-  throw new AuthRefusal(400, 'validation_failed', `Unable to validate ${field}: invalid format`);
-}
-
-const json = (value: unknown, status = 200): Answer => ({
-  status,
-  headers: { 'content-type': 'application/json', 'cache-control': 'no-store' },
-  body: JSON.stringify(value),
-});
+/** Tokens belong into no cache. */
+const answer = (body: unknown) => json(200, body, { 'cache-control': 'no-store' });
 
 function requireStrength(password: string) {
   if (password.length >= 6) return;
-  throw new AuthRefusal(422, 'weak_password', 'Password should be at least 6 characters.');
+  throw new Refusal(422, {
+    code: 'weak_password',
+    message: 'Password should be at least 6 characters.',
+  });
 }
 
 async function signUp(call: Call, settings: AuthSettings) {
-  const form = await read(
+  const form = await readJson(
     call,
     z.object({ email, password: newPassword, data: userData.nullish() }),
   );
@@ -75,53 +62,56 @@ async function signUp(call: Call, settings: AuthSettings) {
   const account = created ?? (await accountByEmail(project.owner, form.email));
   // Who never got the first mail signs up again, and needs another one.
   if (!account || (!created && account.email_confirmed_at)) {
-    throw new AuthRefusal(422, 'user_already_exists', 'User already registered');
+    throw new Refusal(422, { code: 'user_already_exists', message: 'User already registered' });
   }
   if (account.email_confirmed_at) {
-    return json(await startSession(project, account, settings.tokenLife));
+    return answer(await startSession(project, account, settings.tokenLife));
   }
   await sendLink(project, account, 'signup', redirectTo);
-  return json(account);
+  return answer(account);
 }
 
 async function signIn(call: Call, settings: AuthSettings) {
   const { project } = call;
   if (call.query.get('grant_type') === 'refresh_token') {
-    const { refresh_token } = await read(call, z.object({ refresh_token: z.string() }));
-    return json(await refreshSession(project, refresh_token, settings.tokenLife));
+    const { refresh_token } = await readJson(call, z.object({ refresh_token: z.string() }));
+    return answer(await refreshSession(project, refresh_token, settings.tokenLife));
   }
   if (call.query.get('grant_type') !== 'password') {
-    throw new AuthRefusal(400, 'validation_failed', 'unsupported_grant_type');
+    throw new Refusal(400, { code: 'validation_failed', message: 'unsupported_grant_type' });
   }
-  const form = await read(call, z.object({ email: z.string(), password: z.string() }));
+  const form = await readJson(call, z.object({ email: z.string(), password: z.string() }));
   const account = await limitAttempts(`${project.slug} ${form.email.trim().toLowerCase()}`, () =>
     accountByPassword(project.owner, form.email.trim(), form.password),
   );
-  if (!account) throw new AuthRefusal(400, 'invalid_credentials', 'Invalid login credentials');
+  if (!account)
+    throw new Refusal(400, { code: 'invalid_credentials', message: 'Invalid login credentials' });
   if (!account.email_confirmed_at) {
-    throw new AuthRefusal(400, 'email_not_confirmed', 'Email not confirmed');
+    throw new Refusal(400, { code: 'email_not_confirmed', message: 'Email not confirmed' });
   }
-  return json(await startSession(project, account, settings.tokenLife));
+  return answer(await startSession(project, account, settings.tokenLife));
 }
 
 /** The signed-in account, whose session must not have been ended meanwhile. */
 async function signedIn({ project, caller }: Call) {
   const { sub, session_id } = caller.claims;
   if (caller.role !== 'authenticated' || typeof sub !== 'string') {
-    throw new AuthRefusal(401, 'no_authorization', 'This endpoint requires a valid Bearer token');
+    throw new Refusal(401, {
+      code: 'no_authorization',
+      message: 'This endpoint requires a valid Bearer token',
+    });
   }
   const account = await accountById(project.owner, sub);
   if (account && (await isSessionAlive(project, session_id))) return account;
-  throw new AuthRefusal(
-    403,
-    'session_not_found',
-    'Session from session_id claim in JWT does not exist',
-  );
+  throw new Refusal(403, {
+    code: 'session_not_found',
+    message: 'Session from session_id claim in JWT does not exist',
+  });
 }
 
 async function changeUser(call: Call) {
   const account = await signedIn(call);
-  const change = await read(
+  const change = await readJson(
     call,
     z.object({ password: newPassword.optional(), data: userData.optional() }),
   );
@@ -131,7 +121,7 @@ async function changeUser(call: Call) {
   if (change.password !== undefined) {
     await endSessions(call.project, account.id, 'others', call.caller.claims.session_id);
   }
-  return json(changed);
+  return answer(changed);
 }
 
 async function signOut(call: Call): Promise<Answer> {
@@ -145,12 +135,12 @@ async function signOut(call: Call): Promise<Answer> {
 }
 
 async function recover(call: Call, settings: AuthSettings) {
-  const form = await read(call, z.object({ email }));
+  const form = await readJson(call, z.object({ email }));
   const account = await accountByEmail(call.project.owner, form.email);
   const redirectTo = allowedRedirect(call.query.get('redirect_to'), settings.siteUrl);
   if (account) await sendLink(call.project, account, 'recovery', redirectTo);
   // The same answer for an unknown address: nobody learns here who has an account.
-  return json({});
+  return answer({});
 }
 
 async function openLink(call: Call, settings: AuthSettings): Promise<Answer> {
@@ -183,34 +173,37 @@ async function openLink(call: Call, settings: AuthSettings): Promise<Answer> {
 }
 
 const routes: Record<string, (call: Call, settings: AuthSettings) => Promise<Answer>> = {
-  'GET health': async () => json({ name: 'auth', version: '1' }),
+  'GET health': async () => answer({ name: 'auth', version: '1' }),
   'POST signup': signUp,
   'POST token': signIn,
   'POST logout': signOut,
   'POST recover': recover,
   'GET verify': openLink,
-  'GET user': async (call) => json(await signedIn(call)),
+  'GET user': async (call) => answer(await signedIn(call)),
   'PUT user': changeUser,
 };
 
-/** A text that the database cannot hold, such as one with a zero byte, is the sender's fault. */
-const isBadData = (error: unknown) =>
-  error instanceof DatabaseError && error.code?.startsWith('22') === true;
+/** The accounts' own error shape, which the client library turns into `status` and `code`. */
+function explain(error: unknown): Answer {
+  // A text that the database cannot hold, such as one with a zero byte, is the sender's fault.
+  const isBadText = error instanceof DatabaseError && error.code?.startsWith('22');
+  const refusal = isBadText
+    ? new Refusal(400, { code: 'validation_failed', message: 'Invalid text in the request' })
+    : error;
+  if (!(refusal instanceof Refusal)) throw error;
+  const { status, failure } = refusal;
+  return json(status, { code: status, error_code: failure.code, msg: failure.message });
+}
 
 export const authArea =
   (settings: AuthSettings): Area =>
   async (call) => {
     const key = `${call.method} ${call.path}`;
     const route = Object.hasOwn(routes, key) ? routes[key] : undefined;
-    try {
-      if (!route) throw new AuthRefusal(404, 'not_found', 'There is nothing here');
-      return await route(call, settings);
-    } catch (error) {
-      if (error instanceof AuthRefusal) return error.toAnswer();
-      if (!isBadData(error)) throw error;
-      return new AuthRefusal(400, 'validation_failed', 'Invalid text in the request').toAnswer();
-    }
+    if (!route) return explain(new Refusal(404, { code: 'not_found', message: 'Not found' }));
+    return route(call, settings).catch(explain);
   };
 
+/** For tests: everybody is signed out, and learns it at the next refresh. */
 export const revokeSessions = (project: Project) =>
   project.owner.query('delete from auth.sessions');

@@ -1,4 +1,4 @@
-import { AuthRefusal } from './refusal';
+import { Refusal } from '../http/answers';
 
 const ALLOWED = 10;
 const PERIOD = 5 * 60_000;
@@ -13,7 +13,10 @@ const recent = (account: string) =>
 /** Guessing ends after a handful of tries, whether the address exists or not. */
 export async function limitAttempts<T>(account: string, attempt: () => Promise<T | undefined>) {
   if (recent(account).length >= ALLOWED) {
-    throw new AuthRefusal(429, 'over_request_rate_limit', 'Request rate limit reached');
+    throw new Refusal(429, {
+      code: 'over_request_rate_limit',
+      message: 'Request rate limit reached',
+    });
   }
   // Counted before the answer is known, or a hundred guesses at once would all get through.
   const startedAt = Date.now();

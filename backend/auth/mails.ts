@@ -1,7 +1,7 @@
+import { Refusal } from '../http/answers';
 import { sendMail } from '../outbox';
 import type { Project } from '../project';
 import type { Account } from './accounts';
-import { AuthRefusal } from './refusal';
 import { hashSecret, newSecret } from './secrets';
 
 export type Purpose = 'signup' | 'recovery';
@@ -37,7 +37,7 @@ export async function sendLink(
   await sendMail(project, { to: [account.email], subject, text: `${text}\n\n${link}` }).catch(
     (error) => {
       console.error(failure, error);
-      throw new AuthRefusal(500, 'unexpected_failure', failure);
+      throw new Refusal(500, { code: 'unexpected_failure', message: failure });
     },
   );
 }

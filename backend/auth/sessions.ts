@@ -1,7 +1,7 @@
 import type { Pool, PoolClient } from 'pg';
+import { Refusal } from '../http/answers';
 import type { Project } from '../project';
 import { type Account, accountById } from './accounts';
-import { AuthRefusal } from './refusal';
 import { hashSecret, newSecret } from './secrets';
 import { signAccessToken } from './tokens';
 
@@ -41,7 +41,7 @@ export async function startSession(project: Project, account: Account, life: num
     [account.id],
   );
   const sessionId = rows[0]?.id;
-  if (!sessionId) throw new AuthRefusal(403, 'user_not_found', 'User not found');
+  if (!sessionId) throw new Refusal(403, { code: 'user_not_found', message: 'User not found' });
   const refreshToken = await addRefreshToken(project.owner, sessionId);
   return describe(project, account, sessionId, refreshToken, life);
 }
@@ -75,15 +75,17 @@ export async function refreshSession(
   const found = rows[0];
   const account = found && (await accountById(project.owner, found.user_id));
   if (!found || !account) {
-    throw new AuthRefusal(
-      400,
-      'refresh_token_not_found',
-      'Invalid Refresh Token: Refresh Token Not Found',
-    );
+    throw new Refusal(400, {
+      code: 'refresh_token_not_found',
+      message: 'Invalid Refresh Token: Refresh Token Not Found',
+    });
   }
   if (found.is_replayed) {
     await endSessions(project, found.user_id, 'local', found.session_id);
-    throw new AuthRefusal(400, 'refresh_token_already_used', 'Invalid Refresh Token: Already Used');
+    throw new Refusal(400, {
+      code: 'refresh_token_already_used',
+      message: 'Invalid Refresh Token: Already Used',
+    });
   }
   await project.owner.query(
     `with forgotten as (

@@ -1,0 +1,27 @@
+import { type AuthSettings, authArea } from './auth/area';
+import { functionsArea } from './functions/area';
+import type { KeyCheck } from './functions/organizations';
+import type { Areas } from './http/server';
+
+export interface AreaSettings extends AuthSettings {
+  isKeyOf: KeyCheck;
+}
+
+const defaults: AreaSettings = {
+  tokenLife: 3600,
+  confirmEmail: false,
+  siteUrl: 'http://localhost',
+  isKeyOf: async () => false,
+};
+
+/** Everything that a project serves, and where. */
+export function createAreas(settings: Partial<AreaSettings>): Areas {
+  const all = { ...defaults, ...settings };
+  return {
+    calls: {
+      '/auth/v1/': authArea(all),
+      '/functions/v1/': functionsArea(all.isKeyOf),
+    },
+    upgrades: {},
+  };
+}
