@@ -15,8 +15,16 @@ export interface DatabaseServer {
   stop: () => Promise<void>;
 }
 
-const script = (name: string) =>
-  readFileSync(join(import.meta.dirname, 'bootstrap', `${name}.sql`), 'utf8');
+const script = (path: string) => readFileSync(join(import.meta.dirname, '..', path), 'utf8');
+
+/** What a new project is made of, in order. */
+const projectScripts = [
+  'database/bootstrap/project.sql',
+  'database/bootstrap/auth.sql',
+  'auth/auth.sql',
+  'database/bootstrap/storage.sql',
+  'database/bootstrap/vault.sql',
+];
 
 // Answers carry dates in UTC, as the hosted service sends them.
 const settings = '-c timezone=UTC -c jit=off';
@@ -43,7 +51,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
   const passwords = ['authenticator', 'project_owner'].map(
     (role) => `alter role ${role} password ${escapeLiteral(password(role))};`,
   );
-  await administrator.query(script('roles') + passwords.join('\n'));
+  await administrator.query(script('database/bootstrap/roles.sql') + passwords.join('\n'));
 
   const create = (name: string, template: string) =>
     administrator.query(
@@ -60,7 +68,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
       const owner = new Client({ connectionString: login(name, 'project_owner') });
       try {
         await owner.connect();
-        await owner.query(['project', 'auth', 'sessions', 'storage', 'vault'].map(script).join('\n'));
+        await owner.query(projectScripts.map(script).join('\n'));
       } catch (error) {
         await owner.end();
         await dropDatabase(name);
