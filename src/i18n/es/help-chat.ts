@@ -1,0 +1,27 @@
+import type { helpChat as english } from '../en/help-chat';
+
+export const helpChat: typeof english = {
+  errorSessionExpired: 'Tu sesión expiró. Vuelve a iniciar sesión.',
+  errorNotFound: 'No encontramos la configuración de soporte de esta organización.',
+  errorEndpointNotFound: 'El soporte no está disponible en esta versión. Contacta a soporte.',
+  errorBadRequest: 'No pudimos procesar ese mensaje. Escríbelo de otra forma e inténtalo de nuevo.',
+  errorServer: 'El soporte no está disponible por ahora. Inténtalo de nuevo en un momento.',
+  errorNetwork: 'No pudimos conectar con el soporte. Revisa tu conexión e inténtalo de nuevo.',
+  errorStreamFailed: 'La respuesta se cortó antes de terminar. Inténtalo de nuevo.',
+  errorUnknown: 'Algo salió mal. Inténtalo de nuevo.',
+  menuItem: 'Chat de soporte',
+  title: 'Chat de soporte',
+  aiDisclaimer: 'Asistente con IA. Puede equivocarse.',
+  minimize: 'Minimizar el chat de soporte',
+  restore: 'Abrir el chat de soporte',
+  conversationLabel: 'Conversación con soporte',
+  emptyTitle: 'Inicia una conversación',
+  emptyDescription: 'Pregunta cómo usar Mokara: cuentas, productos, ventas, turnos y más.',
+  you: 'Tú',
+  assistant: 'Asistente de soporte',
+  assistantTyping: 'El asistente está escribiendo...',
+  placeholder: 'Pregunta cómo usar Mokara...',
+  inputLabel: 'Mensaje',
+  send: 'Enviar mensaje',
+  newConversation: 'Nueva conversación',
+};

@@ -1,0 +1,28 @@
+import type { losses as english } from '../en/losses';
+
+export const losses: typeof english = {
+  reportLoss: 'Reportar pérdida',
+  reported: 'Pérdida reportada',
+  reportFailed: 'No se pudo reportar la pérdida',
+  tabLineWarning: 'Se quitará de la cuenta y no volverá al stock',
+  noteOptional: 'Nota (opcional)',
+  notePlaceholder: 'Ej: botella quebrada',
+  maxAvailable: 'Máximo: {{max}}',
+  exceedsMax: 'La cantidad supera el máximo de {{max}}',
+  increase: 'Aumentar',
+  decrease: 'Disminuir',
+  unitShort: 'unid',
+  type: 'Tipo',
+  item: 'Ítem',
+  ingredient: 'Ingrediente',
+  loss: 'Pérdida',
+  source: 'Origen',
+  sourceCatalog: 'Inventario',
+  reportedBy: 'Reportado por',
+  totalLosses: 'Pérdidas totales',
+  totalBasis: 'Productos a precio de venta + ingredientes a costo',
+  productLosses: 'Pérdidas en productos',
+  atSalePrice: 'A precio de venta',
+  ingredientLosses: 'Pérdidas en ingredientes',
+  atCost: 'A costo',
+};
