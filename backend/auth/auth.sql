@@ -1,4 +1,16 @@
--- How long a sign-in lasts. Nobody but the owner of the database reads any of it.
+-- Accounts with their passwords, and how long a sign-in lasts. Nobody but the owner of the database
+-- reads any of it.
+
+alter table auth.users
+  add unique (email),
+  add encrypted_password text,
+  add email_confirmed_at timestamptz,
+  add last_sign_in_at timestamptz,
+  add raw_app_meta_data jsonb not null default '{}',
+  add raw_user_meta_data jsonb not null default '{}',
+  add is_anonymous boolean not null default false,
+  add created_at timestamptz not null default now(),
+  add updated_at timestamptz not null default now();
 
 create table auth.sessions (
   id uuid primary key default gen_random_uuid(),

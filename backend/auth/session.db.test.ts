@@ -1,0 +1,110 @@
+import type { SupabaseClient } from '@supabase/supabase-js';
+import { afterAll, expect, test } from 'vitest';
+import { openTestProject } from '../testing/project';
+import { revokeSessions } from './area';
+import { expireAccessTokens } from './tokens';
+
+const organization = await openTestProject('empty');
+afterAll(organization.close);
+
+const password = 'arroz con pollo';
+let people = 0;
+
+async function signUp() {
+  const email = `Ana${++people}@example.com`;
+  const client = organization.asAnyone();
+  const { data, error } = await client.auth.signUp({
+    email,
+    password,
+    options: { data: { full_name: 'Ana' } },
+  });
+  if (error || !data.session) throw error ?? new Error('No session');
+  return { client, email, session: data.session };
+}
+
+async function signIn(email: string, word = password) {
+  const client = organization.asAnyone();
+  const { data, error } = await client.auth.signInWithPassword({ email, password: word });
+  return { client, session: data.session, error };
+}
+
+const refresh = async (refresh_token: string) => {
+  const { data, error } = await organization.asAnyone().auth.refreshSession({ refresh_token });
+  return error?.code ?? data.session?.refresh_token ?? '';
+};
+
+const isSignedIn = async (client: SupabaseClient) => !(await client.auth.getUser()).error;
+
+test('a new account is signed in at once, and its address cannot be taken again', async () => {
+  const { client, email, session } = await signUp();
+  expect(session).toMatchObject({
+    token_type: 'bearer',
+    expires_in: 3600,
+    user: { email: email.toLowerCase(), user_metadata: { full_name: 'Ana' } },
+  });
+  expect(await isSignedIn(client)).toBe(true);
+  const again = await client.auth.signUp({ email: email.toUpperCase(), password });
+  expect(again.error).toMatchObject({ message: 'User already registered', status: 422 });
+});
+
+test('a wrong password and an unknown address are refused alike, and guessing ends', async () => {
+  const { email } = await signUp();
+  const refused = { message: 'Invalid login credentials', status: 400 };
+  expect((await signIn('nobody@example.com')).error).toMatchObject(refused);
+  const guesses = await Promise.all(Array.from({ length: 11 }, (_, i) => signIn(email, `no${i}`)));
+  const statuses = guesses.map(({ error }) => error?.status);
+  expect(statuses.filter((status) => status === 400)).toHaveLength(10);
+  expect((await signIn(email)).error?.status).toBe(429);
+});
+
+test('each refresh token follows the last, and a replayed one ends the session', async () => {
+  const { session } = await signUp();
+  const first = session.refresh_token;
+  const second = await refresh(first);
+  const otherTab = await refresh(first);
+  expect(new Set([first, second, otherTab]).size).toBe(3);
+
+  const tenSecondsPass = () =>
+    organization.sql("update auth.refresh_tokens set used_at = used_at - interval '11 s'");
+  await tenSecondsPass();
+  // The answer never arrived: nobody has used what it held.
+  const third = await refresh(first);
+  const fourth = await refresh(third);
+  await tenSecondsPass();
+  expect(await refresh(first)).toBe('refresh_token_already_used');
+  expect(await refresh(fourth)).toBe('refresh_token_not_found');
+});
+
+test('signing out ends this session, the others, or all', async () => {
+  const { client: here, email } = await signUp();
+  const { client: there } = await signIn(email);
+  const { client: elsewhere } = await signIn(email);
+  const token = (await here.auth.getSession()).data.session?.refresh_token ?? '';
+  await here.auth.signOut({ scope: 'local' });
+  expect(await refresh(token)).toBe('refresh_token_not_found');
+  expect([await isSignedIn(there), await isSignedIn(elsewhere)]).toEqual([true, true]);
+  await there.auth.signOut({ scope: 'others' });
+  expect([await isSignedIn(there), await isSignedIn(elsewhere)]).toEqual([true, false]);
+});
+
+test('a changed password ends the other sessions and opens new ones', async () => {
+  const { client: here, email } = await signUp();
+  const { client: thief } = await signIn(email);
+  expect((await here.auth.updateUser({ password })).error?.code).toBe('same_password');
+  expect((await here.auth.updateUser({ password: 'short' })).error?.code).toBe('weak_password');
+  const changed = await here.auth.updateUser({ password: 'gallo pinto', data: { language: 'es' } });
+  expect(changed.data.user?.user_metadata).toEqual({ full_name: 'Ana', language: 'es' });
+  expect([await isSignedIn(here), await isSignedIn(thief)]).toEqual([true, false]);
+  expect((await signIn(email)).error?.status).toBe(400);
+  expect((await signIn(email, 'gallo pinto')).error).toBeNull();
+});
+
+test('an expired token can be refreshed, a revoked session cannot', async () => {
+  const { client } = await signUp();
+  expireAccessTokens(organization.project);
+  expect((await client.auth.getUser()).error?.message).toBe('JWT expired');
+  expect((await client.auth.refreshSession()).error).toBeNull();
+  expect(await isSignedIn(client)).toBe(true);
+  await revokeSessions(organization.project);
+  expect((await client.auth.refreshSession()).error?.code).toBe('refresh_token_not_found');
+});
