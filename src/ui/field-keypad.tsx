@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
+import { KeypadLayer } from './keypad-layer';
+import { NumericKeypad } from './numeric-keypad';
+
+type FieldKeypadProps = {
+  start: string;
+  onAccept: (text: string) => void;
+  onCancel: () => void;
+};
+
+/** The keypad that a number field opens on a tablet, in place of the system's keyboard. */
+export function FieldKeypad({ start, onAccept, onCancel }: FieldKeypadProps) {
+  const translator = useTranslator();
+  const [text, setText] = useState(start);
+  return (
+    <KeypadLayer>
+      <NumericKeypad
+        value={text}
+        onChange={setText}
+        onConfirm={() => onAccept(text)}
+        onCancel={onCancel}
+        translator={translator}
+      />
+    </KeypadLayer>
+  );
+}
