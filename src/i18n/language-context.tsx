@@ -1,48 +1,51 @@
 import {
   createContext,
   type ReactNode,
+  use,
   useContext,
   useLayoutEffect,
   useMemo,
   useState,
 } from 'react';
-import { type Dictionary, englishDictionary } from './english-dictionary';
-import { languageAtStart, storeLanguage } from './stored-language';
-import { dictionaries, type Language, type Translator, translators } from './translate';
+import { isDesktopApp } from '../platform/environment';
+import { writeStorageJson } from '../platform/storage';
+import { LANGUAGE_STORAGE_KEY, type Language, languageAtStart, loadLanguage } from './languages';
+import type { Translator } from './translate';
 
 interface LanguageContextValue {
   userLanguage: Language;
-  setUserLanguage: (language: Language) => void;
-  dictionary: Dictionary;
+  /** Fails when the language was never used on this device and there is no connection. */
+  setUserLanguage: (language: Language) => Promise<void>;
   translator: Translator;
 }
 
 export const LanguageContext = createContext<LanguageContextValue>({
   userLanguage: 'en',
-  setUserLanguage: () => {},
-  dictionary: englishDictionary,
+  setUserLanguage: async () => {},
   translator: () => '',
 });
 
-export function LanguageProvider({ children }: { children: ReactNode }) {
-  const [userLanguage, setUserLanguage] = useState(languageAtStart);
+let firstLanguage: ReturnType<typeof loadLanguage> | undefined;
 
-  // Code outside of the screens reads the stored language, so it follows without delay.
+export function LanguageProvider({ children }: { children: ReactNode }) {
+  firstLanguage ??= loadLanguage(languageAtStart());
+  const [{ language, translator }, setLanguage] = useState(use(firstLanguage));
+
   useLayoutEffect(() => {
-    storeLanguage(userLanguage);
-    document.documentElement.lang = userLanguage;
-  }, [userLanguage]);
+    writeStorageJson(LANGUAGE_STORAGE_KEY, language);
+    document.documentElement.lang = language;
+    if (isDesktopApp()) globalThis.desktopBridge?.syncLanguage?.(language);
+  }, [language]);
 
   const value = useMemo(
     () => ({
-      userLanguage,
-      setUserLanguage,
-      dictionary: dictionaries[userLanguage],
-      translator: translators[userLanguage],
+      userLanguage: language,
+      setUserLanguage: async (next: Language) => setLanguage(await loadLanguage(next)),
+      translator,
     }),
-    [userLanguage],
+    [language, translator],
   );
-  return <LanguageContext.Provider value={value}>{children}</LanguageContext.Provider>;
+  return <LanguageContext value={value}>{children}</LanguageContext>;
 }
 
 export const useLanguage = () => useContext(LanguageContext);
