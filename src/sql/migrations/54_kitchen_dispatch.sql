@@ -1,0 +1,81 @@
+-- Writes one kitchen ticket. Each item names its tab line and its units; a bundle also lists its
+-- components, with their quantity in one bundle.
+CREATE OR REPLACE FUNCTION public.send_to_kitchen(
+  p_organization_id uuid, p_tab_id uuid, p_items jsonb
+)
+RETURNS void
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  ticket_id uuid := gen_random_uuid();
+  item record;
+  item_id uuid;
+BEGIN
+  IF coalesce(jsonb_array_length(p_items), 0) = 0 THEN
+    RETURN;
+  END IF;
+  INSERT INTO kitchen_tickets (id, organization_id, tab_id)
+  VALUES (ticket_id, p_organization_id, p_tab_id);
+
+  FOR item IN
+    SELECT * FROM jsonb_to_recordset(p_items) AS i (
+      tab_item_id uuid, product_id uuid, product_name text, quantity integer, notes text,
+      components jsonb
+    )
+  LOOP
+    item_id := gen_random_uuid();
+    INSERT INTO kitchen_ticket_items (
+      id, kitchen_ticket_id, organization_id, tab_item_id, product_id, product_name, quantity, notes,
+      created_at
+    ) VALUES (
+      item_id, ticket_id, p_organization_id, item.tab_item_id, item.product_id, item.product_name,
+      item.quantity, item.notes, clock_timestamp()
+    );
+    INSERT INTO kitchen_ticket_items (
+      kitchen_ticket_id, organization_id, tab_item_id, product_id, product_name, quantity,
+      parent_kitchen_ticket_item_id
+    )
+    SELECT
+      ticket_id, p_organization_id, item.tab_item_id, c.product_id, c.product_name,
+      c.quantity * item.quantity, item_id
+    FROM jsonb_to_recordset(item.components)
+      AS c (product_id uuid, product_name text, quantity integer);
+  END LOOP;
+END
+$$;
+
+-- Marks units of a tab line as no longer wanted, on the oldest dispatch first. Units that the kitchen
+-- never got, or has already delivered, need no mark.
+CREATE OR REPLACE FUNCTION public.cancel_in_kitchen(p_tab_item_id uuid, p_units integer)
+RETURNS void
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  item record;
+  units integer := p_units;
+BEGIN
+  FOR item IN
+    SELECT i.id, i.quantity - i.cancelled_quantity AS open_units
+    FROM kitchen_ticket_items i
+    JOIN kitchen_tickets t ON t.id = i.kitchen_ticket_id
+    WHERE i.tab_item_id = p_tab_item_id
+      AND i.parent_kitchen_ticket_item_id IS NULL
+      AND i.quantity > i.cancelled_quantity
+      AND t.delivered_at IS NULL
+      AND t.cancelled_at IS NULL
+    ORDER BY i.created_at, i.id
+    FOR NO KEY UPDATE OF i
+  LOOP
+    EXIT WHEN units <= 0;
+    UPDATE kitchen_ticket_items
+    SET cancelled_quantity = cancelled_quantity + least(units, item.open_units)
+    WHERE id = item.id;
+    units := units - item.open_units;
+  END LOOP;
+END
+$$;
+
+REVOKE ALL ON FUNCTION
+  public.send_to_kitchen(uuid, uuid, jsonb),
+  public.cancel_in_kitchen(uuid, integer)
+FROM PUBLIC, anon, authenticated, service_role;
