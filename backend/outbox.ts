@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Project } from './project';
@@ -10,6 +9,8 @@ export interface Mail {
 }
 
 const folderOf = (project: Project) => join(project.folder, 'outbox');
+
+let sent = 0;
 
 const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
@@ -29,7 +30,8 @@ export async function sendMail(project: Project, { to, subject, text }: Mail) {
     text,
     '',
   ].join('\n');
-  const name = `${sentAt.toISOString().replaceAll(':', '-')}-${randomUUID().slice(0, 8)}`;
+  // Sorted by name is sorted by time, for two mails of one moment too.
+  const name = `${sentAt.toISOString().replaceAll(':', '-')}-${String(++sent).padStart(6, '0')}`;
   // Under its name only when complete: whoever watches the folder never reads half a mail.
   await writeFile(join(folder, `${name}.part`), mail, { mode: 0o600 });
   await rename(join(folder, `${name}.part`), join(folder, `${name}.eml`));

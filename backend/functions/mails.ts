@@ -30,8 +30,8 @@ export async function sendSupportEmail(call: Call) {
       message: text,
       source: maybeText,
       level: maybeText,
-      error: z.unknown(),
-      metadata: z.unknown(),
+      error: z.unknown().optional(),
+      metadata: z.unknown().optional(),
       timestamp: maybeText,
     }),
   );
@@ -91,7 +91,7 @@ const discrepancy = z.object({
 
 const closeOut = z.object({
   ...common,
-  type: z.undefined(),
+  type: z.never().optional(),
   userName: maybeText,
   currency: maybeText,
   expectedCash: amount,
