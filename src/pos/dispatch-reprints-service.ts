@@ -1,0 +1,26 @@
+import { getBackendClient } from '../session/tenant-service';
+import type { DispatchReprintRecord } from './dispatch-print';
+import { readReprintRecord } from './dispatch-reprints';
+
+/** The backend keeps an order with the lines it brought, and forgets it when the tab closes. */
+export const dispatchReprintsService = {
+  /** Oldest first. */
+  async getForTab(organizationId: string, tabId: string): Promise<DispatchReprintRecord[]> {
+    const { data, error } = await getBackendClient()
+      .from('dispatch_reprints')
+      .select('*')
+      .eq('organization_id', organizationId)
+      .eq('tab_id', tabId)
+      .order('created_at');
+    if (error) throw error;
+    return data.map((row) =>
+      readReprintRecord({
+        id: row.id,
+        organizationId: row.organization_id,
+        tabId: row.tab_id,
+        printData: row.print_data,
+        createdAt: row.created_at,
+      }),
+    );
+  },
+};

@@ -1,0 +1,23 @@
+import { delay } from '../session/retry-policy';
+import { getBackendClient } from '../session/tenant-service';
+
+const ATTEMPTS = 3;
+
+/** Two writes that wait for each other: the database ended this one, and nothing of it remains. */
+const isDeadlock = (error: { code?: string }) => ['40001', '40P01'].includes(error.code ?? '');
+
+/**
+ * Runs one of the register's database functions. Each is a single transaction, so a failure leaves
+ * nothing behind.
+ */
+export async function writeToRegister<Result = null>(
+  name: string,
+  values: Record<string, unknown>,
+): Promise<Result> {
+  for (let attempt = 1; ; attempt++) {
+    const { data, error } = await getBackendClient().rpc(name, values);
+    if (!error) return data as Result;
+    if (attempt === ATTEMPTS || !isDeadlock(error)) throw error;
+    await delay(150 * 2 ** (attempt - 1));
+  }
+}

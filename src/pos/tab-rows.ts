@@ -1,0 +1,137 @@
+import { parseTimestamp } from './dates';
+import type { Product, ProductCategory } from './product';
+import type { Tab, TabItem } from './tab';
+import {
+  CONFIGURATION_COMPONENTS_EMBED,
+  type LinePartRows,
+  mapLineParts,
+  PROMOTION_COMPONENTS_EMBED,
+  TAB_ITEM_MODIFIERS_EMBED,
+} from './tab-line-rows';
+
+const LINE_SELECT = `id, product_id, product_name, product_category, category_id, quantity, unit_price,
+  discount, notes, customer_position, weight_kg, created_at,
+  category:product_categories!category_id (id, name, print_in_kitchen, print_in_bar, cabys_code,
+    cabys_tax, activity_code),
+  product:products!product_id (stock, avoid_tracking, category_id, is_sold_by_weight),
+  ${PROMOTION_COMPONENTS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}, ${TAB_ITEM_MODIFIERS_EMBED}`;
+
+/** A tab with its lines and all that they consist of. */
+export const TAB_SELECT = `*, tab_items (${LINE_SELECT})`;
+
+export type TabRow = {
+  id: string;
+  customer_name: string;
+  discount: number | null;
+  is_open: boolean | null;
+  is_credit: boolean | null;
+  is_quick_sale: boolean | null;
+  created_at: string;
+  updated_at: string;
+  created_by: string;
+  organization_id: string;
+  table_id: string | null;
+  iva_disabled: boolean | null;
+  service_charge_disabled: boolean | null;
+  is_takeaway: boolean | null;
+  party_size: number | null;
+  server_name: string | null;
+  tab_items?: TabLineRow[];
+};
+
+export type TabLineRow = LinePartRows & {
+  id: string;
+  product_id: string;
+  product_name: string;
+  product_category: string;
+  category_id: string | null;
+  quantity: number;
+  unit_price: number;
+  discount: number | null;
+  notes: string | null;
+  customer_position: number | null;
+  weight_kg: number | null;
+  created_at: string;
+  category: CategoryRow | null;
+  product: {
+    stock: number | null;
+    avoid_tracking: boolean | null;
+    category_id: string | null;
+    is_sold_by_weight: boolean | null;
+  } | null;
+};
+
+type CategoryRow = {
+  id: string;
+  name: string;
+  print_in_kitchen: boolean | null;
+  print_in_bar: boolean | null;
+  cabys_code: string | null;
+  cabys_tax: number | null;
+  activity_code: string | null;
+};
+
+export const mapTabRow = (row: TabRow): Tab => ({
+  id: row.id,
+  customerName: row.customer_name,
+  discount: Number(row.discount ?? 0),
+  isOpen: row.is_open ?? false,
+  isCredit: row.is_credit ?? false,
+  isQuickSale: row.is_quick_sale ?? undefined,
+  createdAt: new Date(row.created_at),
+  updatedAt: new Date(row.updated_at),
+  createdBy: row.created_by,
+  organizationId: row.organization_id,
+  tableId: row.table_id,
+  ivaDisabled: row.iva_disabled ?? false,
+  serviceChargeDisabled: row.service_charge_disabled ?? false,
+  isTakeaway: row.is_takeaway ?? false,
+  partySize: row.party_size || undefined,
+  serverName: row.server_name || undefined,
+  items: (row.tab_items ?? [])
+    .map((line) => mapTabLineRow(line, row.organization_id))
+    .sort((a, b) => Number(a.createdAt ?? 0) - Number(b.createdAt ?? 0)),
+});
+
+export const mapTabLineRow = (row: TabLineRow, organizationId: string): TabItem => ({
+  id: row.id,
+  productId: row.product_id,
+  product: productOfLine(row, organizationId),
+  quantity: row.quantity,
+  unitPrice: Number(row.unit_price),
+  discount: Number(row.discount ?? 0),
+  notes: row.notes || undefined,
+  customerPosition: row.customer_position ?? undefined,
+  weightKg: row.weight_kg === null ? undefined : Number(row.weight_kg),
+  createdAt: parseTimestamp(row.created_at),
+  ...mapLineParts(row),
+});
+
+/** The product as it was sold: name, category and price are the line's, the flags today's. */
+const productOfLine = (row: TabLineRow, organizationId: string): Product => ({
+  id: row.product_id,
+  name: row.product_name,
+  category: row.product_category,
+  price: Number(row.unit_price),
+  cost: 0,
+  organizationId,
+  stock: Number(row.product?.stock ?? 0),
+  avoidTracking: row.product?.avoid_tracking ?? false,
+  isSoldByWeight: row.product?.is_sold_by_weight ?? false,
+  categoryId: row.product?.category_id ?? row.category_id ?? '',
+  productCategory: row.category ? mapCategory(row.category, organizationId) : undefined,
+});
+
+const mapCategory = (row: CategoryRow, organizationId: string): ProductCategory => ({
+  id: row.id,
+  name: row.name,
+  printInKitchen: row.print_in_kitchen ?? false,
+  printInBar: row.print_in_bar ?? false,
+  showInSales: true,
+  cabysCode: row.cabys_code ?? undefined,
+  cabysTax: row.cabys_tax ?? undefined,
+  activityCode: row.activity_code ?? undefined,
+  organizationId,
+  createdAt: new Date(),
+  updatedAt: new Date(),
+});
