@@ -196,31 +196,15 @@ BEGIN
 END
 $$;
 
--- Which of these tabs still take orders. Refuses a stranger, where a plain read would find nothing:
--- a register whose sign-in is lost must not take its tabs for gone.
-CREATE OR REPLACE FUNCTION public.list_open_tab_ids(p_organization_id uuid, p_tab_ids uuid[])
-RETURNS SETOF uuid
-LANGUAGE plpgsql STABLE SECURITY DEFINER SET search_path = public, pg_temp
-AS $$
-BEGIN
-  PERFORM require_membership(p_organization_id);
-  RETURN QUERY
-    SELECT t.id FROM tabs t
-    WHERE t.id = ANY (p_tab_ids) AND t.organization_id = p_organization_id AND t.is_open;
-END
-$$;
-
 REVOKE ALL ON FUNCTION
   public.open_tab(uuid, jsonb),
   public.change_tab(uuid, jsonb),
   public.close_tab(uuid),
-  public.delete_tab(uuid),
-  public.list_open_tab_ids(uuid, uuid[])
+  public.delete_tab(uuid)
 FROM PUBLIC, anon, service_role;
 GRANT EXECUTE ON FUNCTION
   public.open_tab(uuid, jsonb),
   public.change_tab(uuid, jsonb),
   public.close_tab(uuid),
-  public.delete_tab(uuid),
-  public.list_open_tab_ids(uuid, uuid[])
+  public.delete_tab(uuid)
 TO authenticated;
