@@ -1,0 +1,79 @@
+import { format } from 'date-fns';
+import { CalendarDays } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
+import { Button } from './button';
+import { Calendar } from './calendar';
+import { useDateLocale } from './date-locale';
+import { MonthPicker } from './month-picker';
+import { Popover, PopoverContent, PopoverTrigger } from './popover';
+
+type DatePickerProps = {
+  selectedDate: Date;
+  /** Receives local midnight: of the day, or of the month's first day. */
+  setSelectedDate: (date: Date) => void;
+  formatString?: string;
+  /** "year" picks a month of a year, instead of a day. */
+  view?: 'year';
+};
+
+export function DatePicker({
+  selectedDate,
+  setSelectedDate,
+  formatString = 'PPP',
+  view,
+}: DatePickerProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const locale = useDateLocale();
+
+  const choose = (date: Date | undefined) => {
+    if (!date) return; // The chosen day was pressed again.
+    setSelectedDate(date);
+    setIsOpen(false);
+  };
+
+  return (
+    <Popover open={isOpen} onOpenChange={setIsOpen}>
+      <PopoverTrigger asChild>
+        <Button type="button" variant="outline">
+          <CalendarDays />
+          {format(selectedDate, view === 'year' ? 'yyyy-MM' : formatString, { locale })}
+        </Button>
+      </PopoverTrigger>
+      <PopoverContent align="end" className="w-auto p-0">
+        {view === 'year' ? (
+          <MonthPicker selectedDate={selectedDate} onSelect={choose} locale={locale} />
+        ) : (
+          <Calendar
+            mode="single"
+            selected={selectedDate}
+            defaultMonth={selectedDate}
+            onSelect={choose}
+            locale={locale}
+            autoFocus
+          />
+        )}
+      </PopoverContent>
+    </Popover>
+  );
+}
+
+type DateRangePickerProps = {
+  from: Date;
+  to: Date;
+  setFrom: (date: Date) => void;
+  setTo: (date: Date) => void;
+  formatString?: string;
+};
+
+/** Two days. Both are midnights, so a report "to" a day ends with that day, not at its start. */
+export function DateRangePicker({ from, to, setFrom, setTo, formatString }: DateRangePickerProps) {
+  const translator = useTranslator();
+  return (
+    <div className="flex items-center gap-2">
+      <DatePicker selectedDate={from} setSelectedDate={setFrom} formatString={formatString} />
+      <span className="text-muted-foreground"> {translator('Global.to')}</span>
+      <DatePicker selectedDate={to} setSelectedDate={setTo} formatString={formatString} />
+    </div>
+  );
+}
