@@ -1,0 +1,80 @@
+ALTER TABLE organization_tables ADD COLUMN IF NOT EXISTS tabs_ids uuid[] NOT NULL DEFAULT '{}';
+
+CREATE INDEX IF NOT EXISTS idx_organization_tables_tabs_ids
+  ON organization_tables USING gin (tabs_ids);
+
+-- Dropped first: a function's result type can't be replaced.
+DROP FUNCTION IF EXISTS public.assign_tabs_to_table_atomic(uuid, uuid[]);
+
+-- Seats exactly these tabs at the table. Locks are taken in one order, so that two devices wait for
+-- each other: the table, its coming tabs by id, the tables they leave by id.
+CREATE FUNCTION public.assign_tabs_to_table_atomic(p_table_id uuid, p_tab_ids uuid[])
+RETURNS SETOF organization_tables
+LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
+AS $$
+DECLARE
+  home uuid;
+  arriving uuid[];
+  changed_tables uuid[];
+BEGIN
+  SELECT t.organization_id INTO home FROM organization_tables t WHERE t.id = p_table_id FOR UPDATE;
+  IF NOT FOUND THEN
+    RAISE EXCEPTION 'organization_tables row not found for p_table_id=%', p_table_id;
+  END IF;
+
+  -- Everyone but the service role is tested, above all a caller without a user.
+  IF coalesce(auth.jwt() ->> 'role', '') <> 'service_role'
+    AND NOT user_belongs_to_organization(auth.uid(), home)
+  THEN
+    RAISE EXCEPTION 'Not allowed to assign tabs to this table' USING ERRCODE = '42501';
+  END IF;
+
+  PERFORM 1
+  FROM tabs t
+  WHERE t.id = ANY (p_tab_ids) AND t.organization_id = home
+  ORDER BY t.id
+  FOR UPDATE;
+
+  SELECT
+    coalesce(array_agg(t.id), '{}'),
+    array_append(array_remove(array_agg(DISTINCT t.table_id), NULL), p_table_id)
+  INTO arriving, changed_tables
+  FROM tabs t
+  WHERE t.id = ANY (p_tab_ids) AND t.organization_id = home;
+
+  PERFORM 1
+  FROM organization_tables t
+  WHERE t.id = ANY (changed_tables) AND t.id <> p_table_id
+  ORDER BY t.id
+  FOR UPDATE;
+
+  UPDATE tabs t SET table_id = NULL
+  WHERE t.table_id = p_table_id AND t.id <> ALL (arriving);
+
+  UPDATE tabs t SET table_id = p_table_id
+  WHERE t.id = ANY (arriving) AND t.table_id IS DISTINCT FROM p_table_id;
+
+  UPDATE organization_tables t
+  SET
+    tabs_ids = seated.ids,
+    assigned_tab_id = CASE WHEN cardinality(seated.ids) = 1 THEN seated.ids[1] END
+  FROM (
+    SELECT
+      changed.id,
+      ARRAY(
+        SELECT tabs.id FROM tabs
+        WHERE tabs.table_id = changed.id AND tabs.is_open
+        ORDER BY tabs.created_at, tabs.id
+      ) AS ids
+    FROM unnest(changed_tables) AS changed (id)
+    GROUP BY changed.id
+  ) seated
+  WHERE t.id = seated.id;
+
+  RETURN QUERY SELECT * FROM organization_tables t WHERE t.id = p_table_id;
+END
+$$;
+
+REVOKE ALL ON FUNCTION public.assign_tabs_to_table_atomic(uuid, uuid[]) FROM PUBLIC, anon;
+GRANT EXECUTE ON FUNCTION public.assign_tabs_to_table_atomic(uuid, uuid[])
+  TO authenticated, service_role;

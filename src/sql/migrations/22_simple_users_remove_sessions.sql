@@ -1,0 +1,2 @@
+-- PIN users have no sessions: they work under the sign-in of the member whose device it is.
+-- Nothing to change; the script keeps its place in the order.

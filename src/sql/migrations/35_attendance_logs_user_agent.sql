@@ -1,0 +1,2 @@
+ALTER TABLE attendance_logs ADD COLUMN IF NOT EXISTS user_agent text;
+ALTER TABLE biometric_faces ADD COLUMN IF NOT EXISTS user_agent text;
