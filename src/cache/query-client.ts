@@ -1,7 +1,63 @@
-import { QueryClient } from '@tanstack/react-query';
+import { QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { isNetworkError, shouldRetryQuery } from '../platform/failures';
+import { recheckReachability } from '../platform/reachability';
 
 /** Register data must outlive a long evening offline; see the persisted cache. */
 export const CACHE_MAX_AGE_MS = 14 * 24 * 60 * 60 * 1000;
 
+/**
+ * What the register cannot open without. Everything else leaves the memory, and so the saved
+ * copy, minutes after its screen closed: a month of sales is thousands of rows.
+ */
+const REGISTER_DATA = [
+  'tabs',
+  'organization',
+  'organization-tables',
+  'organization-rooms',
+  'organization-members',
+  'simpleUsers',
+  'profile',
+  'paymentMethods',
+  'products',
+  'productsForSales',
+  'productModifiers',
+  'productModifierCategories',
+  'productCategories',
+  'productCategoriesForSales',
+  'productIngredientsCatalog',
+  'promotions',
+  'configurations',
+  'ingredients',
+  'ingredientCategories',
+  'kitchenTickets',
+  'cashDayOpenings',
+  'companyRegime',
+  'dollarValue',
+];
+
+/** Writes that wait for the connection have a key that begins so; see `src/pos/offline`. */
+export const OFFLINE_WRITE = 'offline';
+
+export const isOfflineWrite = (key: QueryKey | undefined) => key?.[0] === OFFLINE_WRITE;
+
+export function createQueryClient(): QueryClient {
+  const client = new QueryClient({
+    queryCache: new QueryCache({
+      onError: (error) => {
+        if (isNetworkError(error)) recheckReachability();
+      },
+    }),
+    defaultOptions: {
+      queries: { retry: shouldRetryQuery, staleTime: 30_000, gcTime: 5 * 60_000 },
+      // A write that cannot wait fails at once without a connection, and its screen says so. If it
+      // were held back, what it carries, PINs and passwords included, would be saved with the cache.
+      mutations: { networkMode: 'always' },
+    },
+  });
+  for (const name of REGISTER_DATA) client.setQueryDefaults([name], { gcTime: CACHE_MAX_AGE_MS });
+  client.setMutationDefaults([OFFLINE_WRITE], { networkMode: 'online' });
+  return client;
+}
+
 /** The one cache of server data in the page. */
-export const queryClient = new QueryClient();
+export const queryClient = createQueryClient();

@@ -22,6 +22,21 @@ export function writeStoredText(key: string, value: string, area: StorageArea = 
   }
 }
 
+export function removeStored(key: string, area: StorageArea = 'local') {
+  try {
+    storageOf(area).removeItem(key);
+  } catch {
+    // Where storage is forbidden there is nothing to remove.
+  }
+}
+
+/** Where the persisted stores keep their state; quiet where storage is forbidden. */
+export const deviceStorage = {
+  getItem: (key: string) => readStoredText(key),
+  setItem: (key: string, value: string) => void writeStoredText(key, value),
+  removeItem: removeStored,
+};
+
 export function writeStorageJson(key: string, value: unknown, area: StorageArea = 'local') {
   try {
     storageOf(area).setItem(key, JSON.stringify(value));

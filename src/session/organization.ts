@@ -41,8 +41,8 @@ export interface Organization {
   createdAt: Date;
   updatedAt: Date;
   digitalInvoicesEnabled: boolean;
-  /** A secret: it never reaches the disk of the device. */
-  haciendaApiKey: string;
+  /** A secret, not kept on the device: absent until the organization was read in this run. */
+  haciendaApiKey?: string;
   reservationMaxPaxPerHour?: number;
   reservationOpensAt: string | null;
   reservationClosesAt: string | null;

@@ -1,0 +1,48 @@
+import { IsRestoringProvider, QueryClientProvider } from '@tanstack/react-query';
+import { type ReactNode, useEffect, useState } from 'react';
+import { restorePosQueryCache, snapshotPosQueryCache } from './persisted-cache';
+import { queryClient } from './query-client';
+import { startOfflineSnapshotScheduler } from './snapshot-scheduler';
+
+let restored: Promise<void> | undefined;
+
+/** Once per page, however often the provider is mounted. */
+const restoreOnce = (resumeWrites: () => Promise<void>) => {
+  restored ??= restore(resumeWrites);
+  return restored;
+};
+
+async function restore(resumeWrites: () => Promise<void>) {
+  const report = (error: unknown) => console.error('Failed to restore POS query cache', error);
+  try {
+    await restorePosQueryCache(queryClient);
+    // Not awaited: the tabs are there now, and the backend may be far away.
+    void resumeWrites().catch(report);
+  } catch (error) {
+    report(error);
+  }
+  startOfflineSnapshotScheduler(() => void snapshotPosQueryCache(queryClient));
+}
+
+/**
+ * Opens the program with the data it saw last. `resumeWrites` continues what was left unsent, and
+ * reads everything anew.
+ */
+export function PosQueryCacheProvider({
+  resumeWrites,
+  children,
+}: {
+  resumeWrites: () => Promise<void>;
+  children: ReactNode;
+}) {
+  const [isRestoring, setIsRestoring] = useState(true);
+  useEffect(() => {
+    void restoreOnce(resumeWrites).then(() => setIsRestoring(false));
+  }, [resumeWrites]);
+
+  return (
+    <QueryClientProvider client={queryClient}>
+      <IsRestoringProvider value={isRestoring}>{children}</IsRestoringProvider>
+    </QueryClientProvider>
+  );
+}

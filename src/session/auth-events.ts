@@ -1,0 +1,38 @@
+import type { AuthChangeEvent, Session } from '@supabase/supabase-js';
+import { useAuthStore } from './auth-store';
+import { tenantService } from './tenant-service';
+
+/**
+ * Follows what the backend client does with the sign-in by itself: renewing it, or finding that
+ * it was ended. Only state may change in here; the client waits for it.
+ */
+export function handleAuthStateChange(event: AuthChangeEvent, session: Session | null) {
+  const auth = useAuthStore.getState();
+  if (event === 'SIGNED_OUT') {
+    auth.clearAuthState();
+    return;
+  }
+  if (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED') return;
+  if (!session || session.access_token === auth.session?.access_token) return;
+  auth.keepSession(session);
+}
+
+let unsubscribe = () => {};
+
+function followCurrentClient() {
+  unsubscribe();
+  unsubscribe = () => {};
+  if (!tenantService.isConnected()) return;
+  const { data } = tenantService.getCurrentClient().auth.onAuthStateChange(handleAuthStateChange);
+  unsubscribe = () => data.subscription.unsubscribe();
+}
+
+/** One subscription at a time, always on the backend that the page works with. */
+export function followAuthEvents() {
+  followCurrentClient();
+  const stop = tenantService.subscribe(followCurrentClient);
+  return () => {
+    stop();
+    unsubscribe();
+  };
+}

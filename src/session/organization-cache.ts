@@ -1,0 +1,30 @@
+import { queryClient } from '../cache/query-client';
+import { queryKeys } from '../cache/query-keys';
+import { readCurrentSlug } from '../platform/known-backends';
+import { DEFAULT_CURRENCY } from './currency';
+import type { Organization, OrganizationMembership } from './organization';
+import { useOrganizationStore } from './organization-store';
+
+/** What one read of the organization brings: itself, and what its operator is in it. */
+export interface OrganizationData {
+  organization: Organization | null;
+  membership: OrganizationMembership | null;
+}
+
+/** Reads the organization again; its membership depends on who operates the device. */
+export function invalidateOrganizationQuery(slug = readCurrentSlug()) {
+  if (slug) void queryClient.invalidateQueries({ queryKey: queryKeys.organization(slug) });
+}
+
+export function getCachedOrganizationData(): OrganizationData | null {
+  const slug = useOrganizationStore.getState().currentOrganizationSlug;
+  if (!slug) return null;
+  return queryClient.getQueryData<OrganizationData>(queryKeys.organization(slug)) ?? null;
+}
+
+/** For code outside the screens. */
+export const getCachedCurrentOrganization = () => getCachedOrganizationData()?.organization ?? null;
+
+/** Colones as long as no organization is known. */
+export const getCurrentCurrency = () =>
+  getCachedCurrentOrganization()?.currency ?? DEFAULT_CURRENCY;

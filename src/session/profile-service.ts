@@ -1,0 +1,47 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryClient } from '../cache/query-client';
+import { queryKeys } from '../cache/query-keys';
+import { getBackendClient } from './tenant-service';
+
+/** The account behind a sign-in; `username` is its e-mail. */
+export interface Profile {
+  id: string;
+  username: string | null;
+  full_name: string | null;
+  created_at: string;
+  updated_at: string;
+}
+
+async function readProfile(userId: string): Promise<Profile | null> {
+  const { data, error } = await getBackendClient()
+    .from('profiles')
+    .select('id, username, full_name, created_at, updated_at')
+    .eq('id', userId)
+    .maybeSingle();
+  if (error) throw error;
+  return data;
+}
+
+export const profileService = {
+  /** Null also when it cannot be read: a missing name stops nobody from working. */
+  getProfile: (userId: string) => readProfile(userId).catch(() => null),
+};
+
+const profileQuery = (userId: string) =>
+  queryOptions({
+    queryKey: queryKeys.profile(userId),
+    queryFn: () => readProfile(userId),
+    staleTime: 10 * 60_000,
+  });
+
+export const useProfile = (userId: string | undefined) =>
+  useQuery({ ...profileQuery(userId ?? ''), enabled: Boolean(userId) });
+
+/** Has the name at hand before the first screen asks for it. */
+export async function fetchUserProfile(userId: string) {
+  try {
+    await queryClient.fetchQuery({ ...profileQuery(userId), retry: false, staleTime: 0 });
+  } catch (error) {
+    console.error('Error fetching user profile:', error);
+  }
+}

@@ -1,0 +1,41 @@
+import { useAuthStore } from './auth-store';
+import type { BackendClient } from './backend-client';
+import { within } from './retry-policy';
+import { tenantService } from './tenant-service';
+
+/** The client itself would go on trying for half a minute. */
+const REFRESH_PATIENCE_MS = 8_000;
+
+async function refreshOn(client: BackendClient): Promise<boolean> {
+  const { data, error } = await within(REFRESH_PATIENCE_MS, client.auth.refreshSession());
+  if (error || !data.session) return false;
+  useAuthStore.getState().keepSession(data.session);
+  return true;
+}
+
+/** Renews the sign-in. False when that is not possible, for whatever reason. */
+export async function refreshSession(): Promise<boolean> {
+  try {
+    return await refreshOn(
+      tenantService.isConnected()
+        ? tenantService.getCurrentClient()
+        : tenantService.getMainClient(),
+    );
+  } catch (error) {
+    console.warn('The sign-in could not be renewed:', error);
+    return false;
+  }
+}
+
+const EXPIRED = ['jwt', 'expired', '406'];
+const EXPIRED_CODES = ['PGRST301', 'PGRST302', 'PGRST116'];
+
+/** After a failed call: true when the sign-in had expired and is renewed, so that trying again helps. */
+export async function handleApiError(error: unknown): Promise<boolean> {
+  const message =
+    typeof error === 'object' && error !== null && 'message' in error ? String(error.message) : '';
+  const isExpired =
+    EXPIRED.some((part) => message.toLowerCase().includes(part)) ||
+    EXPIRED_CODES.some((code) => message.includes(code));
+  return isExpired && refreshSession();
+}

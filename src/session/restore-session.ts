@@ -1,0 +1,98 @@
+import type { Session } from '@supabase/supabase-js';
+import { getDefaultBackendConfig, readCurrentSlug } from '../platform/known-backends';
+import { isOnFastSwitchRoute, navigateTo } from '../platform/navigation';
+import { isOffline } from '../platform/reachability';
+import { followAuthEvents } from './auth-events';
+import { useAuthStore } from './auth-store';
+import { isSimpleUserOperator, type SimpleUserOperator } from './operator';
+import { useOrganizationStore } from './organization-store';
+import { fetchUserProfile } from './profile-service';
+import { simpleUsersService } from './simple-users-service';
+import { readStoredSession } from './stored-session';
+import { tenantService } from './tenant-service';
+
+/**
+ * Takes up the sign-in and the operator that the device remembers, without waiting for the
+ * network: the backend client renews the sign-in meanwhile, and tells if it was ended.
+ */
+export async function initializeAuth(): Promise<void> {
+  useAuthStore.setState({ loading: true });
+  const session = await findStoredSession();
+  if (!session) {
+    useAuthStore.getState().clearAuthState();
+    return;
+  }
+  useAuthStore.getState().keepSession(session);
+  useOrganizationStore.getState().syncOrganizationFromSlug();
+  restoreOperator(session);
+  useAuthStore.setState({ loading: false });
+}
+
+async function findStoredSession(): Promise<Session | null> {
+  const slug = readCurrentSlug();
+  if (!slug) return readStoredSession(getDefaultBackendConfig().url);
+  try {
+    const connection = await tenantService.openOrganization(slug);
+    tenantService.activate(connection);
+    return readStoredSession(connection.config.url);
+  } catch (error) {
+    console.error('Error validating organization session:', error);
+    return null;
+  }
+}
+
+function restoreOperator(session: Session) {
+  const auth = useAuthStore.getState();
+  const operator = auth.activeOperator;
+  if (!operator) {
+    enterWaitingScreen();
+    return;
+  }
+  auth.setActiveOperator(operator);
+  if (isSimpleUserOperator(operator)) void confirmSimpleUser(operator);
+  else void fetchUserProfile(session.user.id);
+  // The device was waiting for somebody when the page closed, and still is.
+  if (useAuthStore.getState().isInWaitingScreen) showWaitingScreen();
+}
+
+/** A PIN user may have been deactivated since; offline, the device's own memory has to do. */
+async function confirmSimpleUser(operator: SimpleUserOperator) {
+  const isStillWorking = () => {
+    const current = useAuthStore.getState().activeOperator;
+    return isSimpleUserOperator(current) && current.id === operator.id;
+  };
+  try {
+    const simpleUser = await simpleUsersService.getActiveSimpleUser(operator.id);
+    if (!isStillWorking()) return;
+    if (simpleUser) useAuthStore.getState().applySimpleUserOperator(simpleUser);
+    else enterWaitingScreen();
+  } catch (error) {
+    console.error('[Auth] Failed to restore simple-user operator:', error);
+    if (await isOffline()) {
+      console.warn('[Auth] Offline cold start: restoring persisted operator');
+    } else if (isStillWorking()) {
+      enterWaitingScreen();
+    }
+  }
+}
+
+function enterWaitingScreen() {
+  useAuthStore.getState().clearActiveOperator();
+  useAuthStore.setState({ isInWaitingScreen: true });
+  showWaitingScreen();
+}
+
+function showWaitingScreen() {
+  if (typeof window !== 'undefined' && !isOnFastSwitchRoute()) navigateTo('/fast-switch');
+}
+
+/** Runs once, when the page starts. */
+export async function startSession() {
+  followAuthEvents();
+  try {
+    await initializeAuth();
+  } catch (error) {
+    console.error('[AuthStore] Initialization failed:', error);
+    useAuthStore.setState({ loading: false });
+  }
+}

@@ -1,0 +1,62 @@
+import { useMemo } from 'react';
+import { useAuthStore } from './auth-store';
+import { type ActiveOperator, isSimpleUserOperator, normalizeSimpleUserRole } from './operator';
+import type { OrganizationMembership } from './organization';
+import { getCachedOrganizationData } from './organization-cache';
+import { useOrganizationContext } from './organization-context';
+import {
+  type AppRole,
+  getEffectiveMaxDiscount,
+  hasPermission,
+  type PermissionKey,
+} from './permissions';
+
+/** The PIN user who operates counts, not the member whose sign-in they work under. */
+function operatorRights(
+  operator: ActiveOperator | null,
+  membership: OrganizationMembership | null,
+) {
+  if (isSimpleUserOperator(operator)) {
+    return {
+      currentRole: normalizeSimpleUserRole(operator.role) as AppRole,
+      permissionOverrides: operator.permissionOverrides ?? {},
+    };
+  }
+  return {
+    currentRole: membership?.role,
+    permissionOverrides: membership?.permissionOverrides ?? {},
+  };
+}
+
+/** What whoever operates the device may do. */
+export function usePermissions() {
+  const operator = useAuthStore((state) => state.activeOperator);
+  const { currentMembership } = useOrganizationContext();
+  return useMemo(() => {
+    const { currentRole, permissionOverrides } = operatorRights(operator, currentMembership);
+    const hasRole = (role: AppRole) => currentRole === role;
+    const hasAnyRole = (roles: readonly AppRole[]) =>
+      currentRole !== undefined && roles.includes(currentRole);
+    return {
+      currentRole,
+      permissionOverrides,
+      hasRole,
+      hasAnyRole,
+      isAdmin: () => hasRole('admin'),
+      isManager: () => hasRole('manager'),
+      isCashier: () => hasRole('cashier'),
+      isAccountant: () => hasRole('accountant'),
+      isAdminOrManager: () => hasAnyRole(['admin', 'manager']),
+      can: (key: PermissionKey) => hasPermission(currentRole, permissionOverrides, key),
+      /** Whole percent; null allows no discount at all. */
+      maxDiscount: getEffectiveMaxDiscount(currentRole, permissionOverrides),
+    };
+  }, [operator, currentMembership]);
+}
+
+/** The same question outside the screens, answered from the organization read last. */
+export function hasRole(role: AppRole): boolean {
+  const { user, activeOperator } = useAuthStore.getState();
+  const membership = getCachedOrganizationData()?.membership ?? null;
+  return user !== null && operatorRights(activeOperator, membership).currentRole === role;
+}
