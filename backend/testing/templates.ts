@@ -1,3 +1,4 @@
+import { runScripts } from '../../src/sql/run-scripts';
 import { connectServer } from '../database/server';
 
 /**
@@ -10,5 +11,8 @@ export async function makeTemplates(url: string) {
   const server = await connectServer(url);
   await server.createProjectDatabase('empty');
   await server.copyDatabase('empty', 'organization');
+  const { pool, owner } = server.connect('organization');
+  await runScripts((sql) => owner.query('select exec_sql($1)', [sql]));
+  await Promise.all([pool.end(), owner.end()]);
   await server.stop();
 }
