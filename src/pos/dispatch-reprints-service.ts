@@ -6,13 +6,13 @@ import { readReprintRecord } from './dispatch-reprints';
 export const dispatchReprintsService = {
   /** Oldest first. */
   async getForTab(organizationId: string, tabId: string): Promise<DispatchReprintRecord[]> {
-    const { data, error } = await getBackendClient()
+    const { data } = await getBackendClient()
       .from('dispatch_reprints')
       .select('*')
       .eq('organization_id', organizationId)
       .eq('tab_id', tabId)
-      .order('created_at');
-    if (error) throw error;
+      .order('created_at')
+      .throwOnError();
     return data.map((row) =>
       readReprintRecord({
         id: row.id,

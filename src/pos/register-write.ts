@@ -1,3 +1,4 @@
+import { isNetworkError } from '../platform/failures';
 import { delay } from '../session/retry-policy';
 import { getBackendClient } from '../session/tenant-service';
 
@@ -7,8 +8,8 @@ const ATTEMPTS = 3;
 const isDeadlock = (error: { code?: string }) => ['40001', '40P01'].includes(error.code ?? '');
 
 /**
- * Runs one of the register's database functions. Each is a single transaction, so a failure leaves
- * nothing behind.
+ * Runs one of the register's database functions. Each is a single transaction, and repeating one
+ * changes nothing, so that a lost answer may be asked for again.
  */
 export async function writeToRegister<Result = null>(
   name: string,
@@ -17,7 +18,7 @@ export async function writeToRegister<Result = null>(
   for (let attempt = 1; ; attempt++) {
     const { data, error } = await getBackendClient().rpc(name, values);
     if (!error) return data as Result;
-    if (attempt === ATTEMPTS || !isDeadlock(error)) throw error;
+    if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
     await delay(150 * 2 ** (attempt - 1));
   }
 }

@@ -34,9 +34,12 @@ export type MoveItemSnapshot = {
 };
 
 export type MoveItemsBetweenTabsVariables = {
+  /** Made on the device, so that a repeated move changes nothing. */
+  writeId: string;
   organizationId: string;
   sourceTabId: string;
-  targetTabId: string;
+  /** Null only when an empty tab is closed. */
+  targetTabId: string | null;
   items: MoveItemSnapshot[];
 };
 

@@ -65,16 +65,14 @@ export function buildTab(tab: NewTab): Tab {
 export const tabsService = {
   /** Newest first. */
   async getTabs(organizationId: string): Promise<Tab[]> {
-    const { data, error } = await openTabs(organizationId).order('created_at', {
-      ascending: false,
-    });
-    if (error) throw error;
+    const { data } = await openTabs(organizationId)
+      .order('created_at', { ascending: false })
+      .throwOnError();
     return (data as unknown as TabRow[]).map(mapTabRow);
   },
 
   async getOpenTab(organizationId: string, tabId: string): Promise<Tab | null> {
-    const { data, error } = await openTabs(organizationId).eq('id', tabId).maybeSingle();
-    if (error) throw error;
+    const { data } = await openTabs(organizationId).eq('id', tabId).maybeSingle().throwOnError();
     return data && mapTabRow(data as unknown as TabRow);
   },
 

@@ -1,0 +1,168 @@
+import { getBackendClient } from '../session/tenant-service';
+import type { PaymentMethod } from './payment-method';
+import { writeToRegister } from './register-write';
+import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
+import { mapSaleRow, SALE_SELECT, type SaleRow } from './sale-rows';
+
+export const SALES_PAGE_SIZE = 1000;
+
+export type NewSale = {
+  saleId: string;
+  tabId: string;
+  customerName: string;
+  subtotal: number;
+  /** Percent. */
+  discount: number;
+  serviceCharge?: number;
+  serviceChargeRate?: number;
+  tip?: number;
+  iva?: number;
+  ivaRate?: number;
+  /** Without the tip. */
+  total: number;
+  paymentMethodsJson: SalePaymentMethodsJson;
+  sinpePhotoUrl?: string;
+  cardLastFourDigits?: string;
+  seller: SaleSeller;
+  organizationId: string;
+  saleDateIso?: string;
+};
+
+export const salesService = {
+  /** Newest first, however many there are. */
+  async getSales(organizationId: string, from: Date, to: Date): Promise<Sale[]> {
+    const rows: SaleRow[] = [];
+    let page: SaleRow[];
+    do {
+      page = await readPage(organizationId, from, to, rows.at(-1));
+      rows.push(...page);
+    } while (page.length === SALES_PAGE_SIZE);
+    if (rows.length === 0) return [];
+
+    const [members, simpleUsers, paymentMethods] = await Promise.all([
+      readNames(
+        'profiles',
+        'full_name',
+        rows.map((row) => row.sold_by),
+      ),
+      readNames(
+        'simple_users',
+        'username',
+        rows.map((row) => row.sold_by_simple_user_id),
+      ),
+      readPaymentMethods(organizationId),
+    ]);
+    return rows.map((row) => mapSaleRow(row, { members, simpleUsers, paymentMethods }));
+  },
+
+  /** Fails with 23505 when the tab already has another sale, whose id is then in `details`. */
+  createSale: (sale: NewSale) => recordSale(sale, false),
+
+  /** Both or neither. Repeated, it changes nothing. */
+  recordSaleAndCloseTab: (sale: NewSale) => recordSale(sale, true),
+
+  updateSalePaymentMethods: (saleId: string, payments: { methodId: string; amount: number }[]) =>
+    updateSale(saleId, {
+      payment_methods: payments.map(({ methodId, amount }) => ({ methodId, amount })),
+    }),
+
+  updateSaleInvoiceId: (saleId: string, invoiceId?: string | null) =>
+    updateSale(saleId, { invoice_id: invoiceId || null }),
+};
+
+const recordSale = (sale: NewSale, closesTab: boolean) =>
+  writeToRegister<SaleRow>('record_sale', {
+    p_organization_id: sale.organizationId,
+    p_closes_tab: closesTab,
+    p_sale: {
+      id: sale.saleId,
+      tab_id: sale.tabId,
+      customer_name: sale.customerName,
+      subtotal: sale.subtotal,
+      discount: sale.discount,
+      service_charge: sale.serviceCharge,
+      service_charge_rate: sale.serviceChargeRate,
+      iva: sale.iva,
+      iva_rate: sale.ivaRate,
+      tip: sale.tip,
+      total: sale.total,
+      payment_methods: sale.paymentMethodsJson,
+      sinpe_photo_url: sale.sinpePhotoUrl || null,
+      card_last_four_digits: sale.cardLastFourDigits || null,
+      sold_by: sale.seller.type === 'member' ? sale.seller.userId : null,
+      sold_by_simple_user_id: sale.seller.type === 'simple_user' ? sale.seller.simpleUserId : null,
+      sale_date: sale.saleDateIso,
+    },
+  });
+
+async function updateSale(saleId: string, changes: Record<string, unknown>) {
+  const { data } = await getBackendClient()
+    .from('sales')
+    .update(changes)
+    .eq('id', saleId)
+    .select()
+    .single()
+    .throwOnError();
+  return data as SaleRow;
+}
+
+/** Continues after the last sale read: counting rows would skip or repeat some when new ones arrive. */
+async function readPage(organizationId: string, from: Date, to: Date, last?: SaleRow) {
+  let sales = getBackendClient()
+    .from('sales')
+    .select(SALE_SELECT)
+    .eq('organization_id', organizationId)
+    .gte('sale_date', from.toISOString())
+    .lte('sale_date', to.toISOString());
+  if (last) {
+    // After the day's balance many sales carry the very same time.
+    const { sale_date: time, id } = last;
+    sales = sales.or(`sale_date.lt."${time}",and(sale_date.eq."${time}",id.lt.${id})`);
+  }
+  const { data } = await sales
+    .order('sale_date', { ascending: false })
+    .order('id', { ascending: false })
+    .limit(SALES_PAGE_SIZE)
+    .throwOnError();
+  return data as unknown as SaleRow[];
+}
+
+/** A list of sales is of use without the names of its sellers. */
+async function readNames(
+  table: 'profiles' | 'simple_users',
+  column: string,
+  ids: (string | null)[],
+) {
+  const wanted = [...new Set(ids)].filter((id) => id !== null);
+  if (wanted.length === 0) return new Map<string, string>();
+  const { data, error } = await getBackendClient()
+    .from(table)
+    .select(`id, name:${column}`)
+    .in('id', wanted);
+  if (error) console.error('Error fetching the names of sellers:', error);
+  const people = (data ?? []) as unknown as { id: string; name: string }[];
+  return new Map(people.map(({ id, name }) => [id, name]));
+}
+
+/** Fails as a whole: without its kind, a cash payment would be missing in the cash count. */
+async function readPaymentMethods(organizationId: string) {
+  const { data } = await getBackendClient()
+    .from('payment_methods')
+    .select('id, name, icon, is_active, default_payment_method_id')
+    .eq('organization_id', organizationId)
+    .throwOnError();
+  return new Map(
+    data.map((row): [string, PaymentMethod] => [
+      row.id,
+      {
+        id: row.id,
+        name: row.name,
+        icon: row.icon ?? '',
+        isActive: row.is_active ?? false,
+        defaultPaymentMethodId: Number(row.default_payment_method_id) || undefined,
+        organizationId,
+        createdAt: new Date(),
+      },
+    ]),
+  );
+}
