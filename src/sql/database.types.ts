@@ -1,0 +1,2397 @@
+// Written by `npm run types` from the scripts beside it. Change those instead.
+
+export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
+
+export type Database = {
+  public: {
+    Tables: {
+      accepted_orders_history: {
+        Row: {
+          imported_at: string | null;
+          items: Json | null;
+          order_id: string;
+          order_imported_by: string | null;
+          organization_id: string | null;
+          provider_name: string;
+          total_items: number;
+        };
+        Insert: {
+          imported_at?: string | null;
+          items?: Json | null;
+          order_id: string;
+          order_imported_by?: string | null;
+          organization_id?: string | null;
+          provider_name: string;
+          total_items: number;
+        };
+        Update: Partial<Database['public']['Tables']['accepted_orders_history']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'accepted_orders_history_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      attendance_logs: {
+        Row: {
+          confidence_score: number | null;
+          created_at: string;
+          deleted_at: string | null;
+          edit_note: string | null;
+          edited_at: string | null;
+          edited_by: string | null;
+          event_time: string;
+          event_type: 'clock_in' | 'clock_out';
+          id: string;
+          organization_id: string;
+          original_event_time: string | null;
+          simple_user_id: string | null;
+          user_agent: string | null;
+          user_id: string | null;
+          verification_method: string | null;
+        };
+        Insert: {
+          confidence_score?: number | null;
+          created_at?: string;
+          deleted_at?: string | null;
+          edit_note?: string | null;
+          edited_at?: string | null;
+          edited_by?: string | null;
+          event_time?: string;
+          event_type: 'clock_in' | 'clock_out';
+          id?: string;
+          organization_id: string;
+          original_event_time?: string | null;
+          simple_user_id?: string | null;
+          user_agent?: string | null;
+          user_id?: string | null;
+          verification_method?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['attendance_logs']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'attendance_logs_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'attendance_logs_simple_user_id_fkey';
+            columns: ['simple_user_id'];
+            isOneToOne: false;
+            referencedRelation: 'simple_users';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      biometric_faces: {
+        Row: {
+          created_at: string;
+          created_by: string;
+          face_id: string;
+          id: string;
+          organization_id: string;
+          simple_user_id: string | null;
+          user_agent: string | null;
+          user_id: string | null;
+        };
+        Insert: {
+          created_at?: string;
+          created_by: string;
+          face_id: string;
+          id?: string;
+          organization_id: string;
+          simple_user_id?: string | null;
+          user_agent?: string | null;
+          user_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['biometric_faces']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'biometric_faces_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'biometric_faces_simple_user_id_fkey';
+            columns: ['simple_user_id'];
+            isOneToOne: false;
+            referencedRelation: 'simple_users';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      biometric_terms_consents: {
+        Row: {
+          accepted_at: string;
+          accepted_by: string;
+          checkbox_checked: boolean;
+          created_at: string;
+          id: string;
+          organization_id: string;
+          signature: string;
+          simple_user_id: string | null;
+          terms_version: string;
+          user_agent: string | null;
+          user_id: string | null;
+        };
+        Insert: {
+          accepted_at?: string;
+          accepted_by: string;
+          checkbox_checked?: boolean;
+          created_at?: string;
+          id?: string;
+          organization_id: string;
+          signature: string;
+          simple_user_id?: string | null;
+          terms_version: string;
+          user_agent?: string | null;
+          user_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['biometric_terms_consents']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'biometric_terms_consents_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'biometric_terms_consents_simple_user_id_fkey';
+            columns: ['simple_user_id'];
+            isOneToOne: false;
+            referencedRelation: 'simple_users';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      cash_balances: {
+        Row: {
+          actual_card: number | null;
+          actual_cash: number | null;
+          actual_cash_local: number | null;
+          actual_cash_usd: number | null;
+          balanced_at: string | null;
+          balanced_by: string | null;
+          balanced_by_name: string | null;
+          card_difference: number | null;
+          cash_difference: number | null;
+          currency: string | null;
+          date: string;
+          exchange_rate: number | null;
+          expected_card: number | null;
+          expected_cash: number | null;
+          expected_cash_usd: number | null;
+          id: string;
+          notes: string | null;
+          organization_id: string | null;
+          starting_cash: number | null;
+        };
+        Insert: {
+          actual_card?: number | null;
+          actual_cash?: number | null;
+          actual_cash_local?: number | null;
+          actual_cash_usd?: number | null;
+          balanced_at?: string | null;
+          balanced_by?: string | null;
+          balanced_by_name?: string | null;
+          card_difference?: never;
+          cash_difference?: never;
+          currency?: string | null;
+          date: string;
+          exchange_rate?: number | null;
+          expected_card?: number | null;
+          expected_cash?: number | null;
+          expected_cash_usd?: number | null;
+          id?: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          starting_cash?: number | null;
+        };
+        Update: Partial<Database['public']['Tables']['cash_balances']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'cash_balances_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      cash_day_openings: {
+        Row: {
+          cash_difference: number | null;
+          counted_cash: number;
+          expected_cash: number;
+          id: string;
+          notes: string | null;
+          opened_at: string | null;
+          opened_by: string | null;
+          opened_by_name: string | null;
+          organization_id: string | null;
+          previous_cash_balance_id: string | null;
+        };
+        Insert: {
+          cash_difference?: never;
+          counted_cash?: number;
+          expected_cash?: number;
+          id?: string;
+          notes?: string | null;
+          opened_at?: string | null;
+          opened_by?: string | null;
+          opened_by_name?: string | null;
+          organization_id?: string | null;
+          previous_cash_balance_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['cash_day_openings']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'cash_day_openings_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'cash_day_openings_previous_cash_balance_id_fkey';
+            columns: ['previous_cash_balance_id'];
+            isOneToOne: false;
+            referencedRelation: 'cash_balances';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      cash_withdrawals: {
+        Row: {
+          amount: number;
+          created_at: string | null;
+          date: string;
+          id: string;
+          justification: string;
+          organization_id: string | null;
+          updated_at: string | null;
+          withdrawn_at: string | null;
+          withdrawn_by: string | null;
+        };
+        Insert: {
+          amount: number;
+          created_at?: string | null;
+          date: string;
+          id?: string;
+          justification: string;
+          organization_id?: string | null;
+          updated_at?: string | null;
+          withdrawn_at?: string | null;
+          withdrawn_by?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['cash_withdrawals']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'cash_withdrawals_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      clients: {
+        Row: {
+          address: Json | null;
+          created_at: string | null;
+          discount: number;
+          email: string | null;
+          id: string;
+          identification: string | null;
+          name: string;
+          organization_id: string | null;
+          phone: Json | null;
+          tipo: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          address?: Json | null;
+          created_at?: string | null;
+          discount?: number;
+          email?: string | null;
+          id?: string;
+          identification?: string | null;
+          name: string;
+          organization_id?: string | null;
+          phone?: Json | null;
+          tipo?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['clients']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'clients_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      discount_application_history: {
+        Row: {
+          applied_at: string;
+          applied_by: string | null;
+          discount_amount: number;
+          discount_percent: number;
+          id: string;
+          organization_id: string;
+          product_name: string | null;
+          tab_customer_name: string | null;
+          tab_id: string | null;
+          tab_item_id: string | null;
+        };
+        Insert: {
+          applied_at?: string;
+          applied_by?: string | null;
+          discount_amount?: number;
+          discount_percent: number;
+          id?: string;
+          organization_id: string;
+          product_name?: string | null;
+          tab_customer_name?: string | null;
+          tab_id?: string | null;
+          tab_item_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['discount_application_history']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'discount_application_history_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'discount_application_history_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'discount_application_history_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      dispatch_reprints: {
+        Row: {
+          created_at: string;
+          id: string;
+          organization_id: string;
+          print_data: Json;
+          tab_id: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          organization_id: string;
+          print_data: Json;
+          tab_id: string;
+        };
+        Update: Partial<Database['public']['Tables']['dispatch_reprints']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'dispatch_reprints_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'dispatch_reprints_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      ingredient_categories: {
+        Row: {
+          created_at: string | null;
+          id: string;
+          name: string;
+          organization_id: string;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          id?: string;
+          name: string;
+          organization_id: string;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['ingredient_categories']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'ingredient_categories_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      ingredients: {
+        Row: {
+          avoid_tracking: boolean | null;
+          category: 'food' | 'drink';
+          category_id: string | null;
+          cost: number | null;
+          created_at: string | null;
+          id: string;
+          minimum_stock_level: number | null;
+          name: string;
+          notes: string | null;
+          organization_id: string;
+          provider_code: string | null;
+          provider_id: string | null;
+          sku: string | null;
+          stock: number | null;
+          unit: 'g' | 'oz' | 'unit';
+          updated_at: string | null;
+        };
+        Insert: {
+          avoid_tracking?: boolean | null;
+          category: 'food' | 'drink';
+          category_id?: string | null;
+          cost?: number | null;
+          created_at?: string | null;
+          id?: string;
+          minimum_stock_level?: number | null;
+          name: string;
+          notes?: string | null;
+          organization_id: string;
+          provider_code?: string | null;
+          provider_id?: string | null;
+          sku?: string | null;
+          stock?: number | null;
+          unit: 'g' | 'oz' | 'unit';
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['ingredients']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'ingredients_category_id_fkey';
+            columns: ['category_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredient_categories';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'ingredients_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'ingredients_provider_id_fkey';
+            columns: ['provider_id'];
+            isOneToOne: false;
+            referencedRelation: 'providers';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      inventory_losses: {
+        Row: {
+          id: string;
+          ingredient_id: string | null;
+          item_name: string;
+          item_type: 'product' | 'ingredient';
+          note: string | null;
+          organization_id: string;
+          product_id: string | null;
+          quantity: number;
+          reported_at: string;
+          reported_by: string | null;
+          reported_by_name: string | null;
+          source: 'catalog' | 'tab';
+          tab_customer_name: string | null;
+          tab_id: string | null;
+          unit: 'unit' | 'kg' | 'g' | 'oz';
+          unit_cost: number;
+          unit_price: number | null;
+        };
+        Insert: {
+          id?: string;
+          ingredient_id?: string | null;
+          item_name: string;
+          item_type: 'product' | 'ingredient';
+          note?: string | null;
+          organization_id: string;
+          product_id?: string | null;
+          quantity: number;
+          reported_at?: string;
+          reported_by?: string | null;
+          reported_by_name?: string | null;
+          source: 'catalog' | 'tab';
+          tab_customer_name?: string | null;
+          tab_id?: string | null;
+          unit: 'unit' | 'kg' | 'g' | 'oz';
+          unit_cost?: number;
+          unit_price?: number | null;
+        };
+        Update: Partial<Database['public']['Tables']['inventory_losses']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'inventory_losses_ingredient_id_fkey';
+            columns: ['ingredient_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredients';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'inventory_losses_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'inventory_losses_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'inventory_losses_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      kitchen_ticket_items: {
+        Row: {
+          cancelled_quantity: number;
+          created_at: string;
+          delivered_at: string | null;
+          id: string;
+          kitchen_ticket_id: string;
+          notes: string | null;
+          organization_id: string;
+          parent_kitchen_ticket_item_id: string | null;
+          product_id: string | null;
+          product_name: string;
+          quantity: number;
+          ready_at: string | null;
+          started_at: string | null;
+          status: 'pending' | 'preparing' | 'ready' | 'delivered';
+          tab_item_id: string | null;
+        };
+        Insert: {
+          cancelled_quantity?: number;
+          created_at?: string;
+          delivered_at?: string | null;
+          id?: string;
+          kitchen_ticket_id: string;
+          notes?: string | null;
+          organization_id: string;
+          parent_kitchen_ticket_item_id?: string | null;
+          product_id?: string | null;
+          product_name: string;
+          quantity: number;
+          ready_at?: string | null;
+          started_at?: string | null;
+          status?: 'pending' | 'preparing' | 'ready' | 'delivered';
+          tab_item_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['kitchen_ticket_items']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'kitchen_ticket_items_kitchen_ticket_id_fkey';
+            columns: ['kitchen_ticket_id'];
+            isOneToOne: false;
+            referencedRelation: 'kitchen_tickets';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'kitchen_ticket_items_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'kitchen_ticket_items_parent_kitchen_ticket_item_id_fkey';
+            columns: ['parent_kitchen_ticket_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'kitchen_ticket_items';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'kitchen_ticket_items_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'kitchen_ticket_items_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      kitchen_tickets: {
+        Row: {
+          cancelled_at: string | null;
+          created_at: string;
+          delivered_at: string | null;
+          id: string;
+          organization_id: string;
+          ready_at: string | null;
+          started_at: string | null;
+          status: 'pending' | 'preparing' | 'ready' | 'delivered' | 'cancelled';
+          tab_id: string;
+          updated_at: string;
+        };
+        Insert: {
+          cancelled_at?: string | null;
+          created_at?: string;
+          delivered_at?: string | null;
+          id?: string;
+          organization_id: string;
+          ready_at?: string | null;
+          started_at?: string | null;
+          status?: 'pending' | 'preparing' | 'ready' | 'delivered' | 'cancelled';
+          tab_id: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['kitchen_tickets']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'kitchen_tickets_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'kitchen_tickets_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      organization_memberships: {
+        Row: {
+          has_accepted_biometric_terms: boolean;
+          has_biometrics_enrolled: boolean;
+          id: string;
+          is_active: boolean | null;
+          joined_at: string | null;
+          organization_id: string | null;
+          permission_overrides: Json;
+          role: 'admin' | 'manager' | 'cashier' | 'accountant' | null;
+          user_id: string;
+        };
+        Insert: {
+          has_accepted_biometric_terms?: boolean;
+          has_biometrics_enrolled?: boolean;
+          id?: string;
+          is_active?: boolean | null;
+          joined_at?: string | null;
+          organization_id?: string | null;
+          permission_overrides?: Json;
+          role?: 'admin' | 'manager' | 'cashier' | 'accountant' | null;
+          user_id: string;
+        };
+        Update: Partial<Database['public']['Tables']['organization_memberships']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'organization_memberships_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      organization_messages: {
+        Row: {
+          created_at: string | null;
+          created_by: string | null;
+          expires_at: string;
+          id: string;
+          is_active: boolean | null;
+          is_urgent: boolean | null;
+          message_text: string;
+          organization_id: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          created_by?: string | null;
+          expires_at: string;
+          id?: string;
+          is_active?: boolean | null;
+          is_urgent?: boolean | null;
+          message_text: string;
+          organization_id?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['organization_messages']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'organization_messages_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      organization_rooms: {
+        Row: {
+          created_at: string;
+          id: string;
+          is_active: boolean;
+          name: string;
+          organization_id: string;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          is_active?: boolean;
+          name: string;
+          organization_id: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['organization_rooms']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'organization_rooms_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      organization_tables: {
+        Row: {
+          assigned_tab_id: string | null;
+          created_at: string;
+          height: number;
+          id: string;
+          name: string | null;
+          number: number;
+          organization_id: string;
+          position_x: number;
+          position_y: number;
+          room_id: string | null;
+          tabs_ids: string[];
+          updated_at: string;
+          width: number;
+        };
+        Insert: {
+          assigned_tab_id?: string | null;
+          created_at?: string;
+          height: number;
+          id?: string;
+          name?: string | null;
+          number: number;
+          organization_id: string;
+          position_x: number;
+          position_y: number;
+          room_id?: string | null;
+          tabs_ids?: string[];
+          updated_at?: string;
+          width: number;
+        };
+        Update: Partial<Database['public']['Tables']['organization_tables']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'organization_tables_assigned_tab_id_fkey';
+            columns: ['assigned_tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'organization_tables_org_room_fkey';
+            columns: ['organization_id', 'room_id'];
+            isOneToOne: false;
+            referencedRelation: 'organization_rooms';
+            referencedColumns: ['organization_id', 'id'];
+          },
+          {
+            foreignKeyName: 'organization_tables_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      organizations: {
+        Row: {
+          address: string | null;
+          created_at: string | null;
+          currency: string | null;
+          digital_invoices_enabled: boolean | null;
+          email: string | null;
+          exchange_rate: number | null;
+          id: string;
+          is_active: boolean | null;
+          iva_rate: number | null;
+          mh_api_key: string | null;
+          name: string;
+          phone: string | null;
+          reservation_closed_dates: string[] | null;
+          reservation_closed_weekdays: number[] | null;
+          reservation_closes_at: string | null;
+          reservation_image_path: string | null;
+          reservation_max_pax_per_hour: number | null;
+          reservation_opens_at: string | null;
+          service_charge_rate: number | null;
+          settings: Json | null;
+          slogan: string | null;
+          slug: string;
+          tax_rate: number | null;
+          timezone: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          address?: string | null;
+          created_at?: string | null;
+          currency?: string | null;
+          digital_invoices_enabled?: boolean | null;
+          email?: string | null;
+          exchange_rate?: number | null;
+          id?: string;
+          is_active?: boolean | null;
+          iva_rate?: number | null;
+          mh_api_key?: string | null;
+          name: string;
+          phone?: string | null;
+          reservation_closed_dates?: string[] | null;
+          reservation_closed_weekdays?: number[] | null;
+          reservation_closes_at?: string | null;
+          reservation_image_path?: string | null;
+          reservation_max_pax_per_hour?: number | null;
+          reservation_opens_at?: string | null;
+          service_charge_rate?: number | null;
+          settings?: Json | null;
+          slogan?: string | null;
+          slug: string;
+          tax_rate?: number | null;
+          timezone?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['organizations']['Insert']>;
+        Relationships: [];
+      };
+      payment_methods: {
+        Row: {
+          created_at: string | null;
+          default_payment_method_id: number | null;
+          icon: string;
+          id: string;
+          is_active: boolean | null;
+          name: string;
+          organization_id: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          default_payment_method_id?: number | null;
+          icon: string;
+          id?: string;
+          is_active?: boolean | null;
+          name: string;
+          organization_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['payment_methods']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'payment_methods_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      print_jobs: {
+        Row: {
+          claimed_by: string | null;
+          created_at: string;
+          duty: 'kitchen' | 'bar' | 'cashier';
+          error: string | null;
+          id: string;
+          organization_id: string;
+          printer_id: string;
+          status: 'pending' | 'printing' | 'printed' | 'failed' | 'expired';
+          template: Json;
+          updated_at: string;
+        };
+        Insert: {
+          claimed_by?: string | null;
+          created_at?: string;
+          duty: 'kitchen' | 'bar' | 'cashier';
+          error?: string | null;
+          id?: string;
+          organization_id: string;
+          printer_id: string;
+          status?: 'pending' | 'printing' | 'printed' | 'failed' | 'expired';
+          template: Json;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['print_jobs']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'print_jobs_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      print_stations: {
+        Row: {
+          device_id: string;
+          id: string;
+          last_seen_at: string;
+          organization_id: string;
+          printer_ids: string[];
+        };
+        Insert: {
+          device_id: string;
+          id?: string;
+          last_seen_at?: string;
+          organization_id: string;
+          printer_ids?: string[];
+        };
+        Update: Partial<Database['public']['Tables']['print_stations']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'print_stations_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_categories: {
+        Row: {
+          activity_code: string | null;
+          cabys_code: string | null;
+          cabys_tax: number | null;
+          created_at: string | null;
+          id: string;
+          name: string;
+          organization_id: string | null;
+          print_in_bar: boolean | null;
+          print_in_kitchen: boolean | null;
+          show_in_sales: boolean | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          activity_code?: string | null;
+          cabys_code?: string | null;
+          cabys_tax?: number | null;
+          created_at?: string | null;
+          id?: string;
+          name: string;
+          organization_id?: string | null;
+          print_in_bar?: boolean | null;
+          print_in_kitchen?: boolean | null;
+          show_in_sales?: boolean | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['product_categories']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_categories_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_configuration_groups: {
+        Row: {
+          created_at: string;
+          id: string;
+          label: string | null;
+          mode: 'fixed' | 'choose' | 'same_product';
+          product_configuration_id: string;
+          required_units: number;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          label?: string | null;
+          mode: 'fixed' | 'choose' | 'same_product';
+          product_configuration_id: string;
+          required_units?: number;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_configuration_groups']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_configuration_groups_product_configuration_id_fkey';
+            columns: ['product_configuration_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_configurations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_configuration_options: {
+        Row: {
+          created_at: string;
+          default_quantity: number;
+          group_id: string;
+          id: string;
+          ingredient_id: string;
+          quantity: number;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          default_quantity?: number;
+          group_id: string;
+          id?: string;
+          ingredient_id: string;
+          quantity?: number;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_configuration_options']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_configuration_options_group_id_fkey';
+            columns: ['group_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_configuration_groups';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_configuration_options_ingredient_id_fkey';
+            columns: ['ingredient_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredients';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_configurations: {
+        Row: {
+          created_at: string;
+          id: string;
+          is_active: boolean;
+          organization_id: string;
+          product_id: string;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          is_active?: boolean;
+          organization_id: string;
+          product_id: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_configurations']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_configurations_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_configurations_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: true;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_ingredients: {
+        Row: {
+          created_at: string | null;
+          id: string;
+          ingredient_id: string;
+          organization_id: string;
+          product_id: string;
+          quantity: number;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          id?: string;
+          ingredient_id: string;
+          organization_id: string;
+          product_id: string;
+          quantity: number;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['product_ingredients']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_ingredients_ingredient_id_fkey';
+            columns: ['ingredient_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredients';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_ingredients_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_ingredients_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_modifier_categories: {
+        Row: {
+          created_at: string | null;
+          id: string;
+          name: string;
+          organization_id: string;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          id?: string;
+          name: string;
+          organization_id: string;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['product_modifier_categories']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_modifier_categories_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_modifier_ingredients: {
+        Row: {
+          created_at: string | null;
+          id: string;
+          ingredient_id: string;
+          modifier_id: string;
+          organization_id: string;
+          quantity: number;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          id?: string;
+          ingredient_id: string;
+          modifier_id: string;
+          organization_id: string;
+          quantity: number;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['product_modifier_ingredients']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_modifier_ingredients_ingredient_id_fkey';
+            columns: ['ingredient_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredients';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_modifier_ingredients_modifier_id_fkey';
+            columns: ['modifier_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_modifiers';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_modifier_ingredients_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_modifiers: {
+        Row: {
+          category_id: string | null;
+          created_at: string | null;
+          id: string;
+          name: string;
+          notes: string | null;
+          organization_id: string | null;
+          price: number;
+          type: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          category_id?: string | null;
+          created_at?: string | null;
+          id?: string;
+          name: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          price?: number;
+          type?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['product_modifiers']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_modifiers_category_id_fkey';
+            columns: ['category_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_modifier_categories';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_modifiers_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_promotion_groups: {
+        Row: {
+          created_at: string;
+          id: string;
+          label: string | null;
+          mode: 'fixed' | 'choose' | 'same_product';
+          product_promotion_id: string;
+          required_units: number;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          label?: string | null;
+          mode: 'fixed' | 'choose' | 'same_product';
+          product_promotion_id: string;
+          required_units?: number;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_promotion_groups']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_promotion_groups_product_promotion_id_fkey';
+            columns: ['product_promotion_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_promotions';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_promotion_options: {
+        Row: {
+          component_product_id: string;
+          created_at: string;
+          default_quantity: number;
+          group_id: string;
+          id: string;
+          updated_at: string;
+        };
+        Insert: {
+          component_product_id: string;
+          created_at?: string;
+          default_quantity?: number;
+          group_id: string;
+          id?: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_promotion_options']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_promotion_options_component_product_id_fkey';
+            columns: ['component_product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_promotion_options_group_id_fkey';
+            columns: ['group_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_promotion_groups';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      product_promotions: {
+        Row: {
+          created_at: string;
+          id: string;
+          is_active: boolean;
+          organization_id: string;
+          promo_product_id: string;
+          updated_at: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          is_active?: boolean;
+          organization_id: string;
+          promo_product_id: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['product_promotions']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'product_promotions_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'product_promotions_promo_product_id_fkey';
+            columns: ['promo_product_id'];
+            isOneToOne: true;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      products: {
+        Row: {
+          available_weekdays: number[] | null;
+          avoid_tracking: boolean | null;
+          category: string;
+          category_id: string | null;
+          cost: number | null;
+          created_at: string | null;
+          default_modifier_category_id: string | null;
+          id: string;
+          is_composite: boolean;
+          is_enabled: boolean | null;
+          is_pinned: boolean;
+          is_sold_by_weight: boolean;
+          minimum_stock_level: number | null;
+          name: string;
+          notes: string | null;
+          organization_id: string | null;
+          price: number;
+          provider_code: string | null;
+          provider_id: string | null;
+          sku: string | null;
+          stock: number | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          available_weekdays?: number[] | null;
+          avoid_tracking?: boolean | null;
+          category: string;
+          category_id?: string | null;
+          cost?: number | null;
+          created_at?: string | null;
+          default_modifier_category_id?: string | null;
+          id?: string;
+          is_composite?: boolean;
+          is_enabled?: boolean | null;
+          is_pinned?: boolean;
+          is_sold_by_weight?: boolean;
+          minimum_stock_level?: number | null;
+          name: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          price: number;
+          provider_code?: string | null;
+          provider_id?: string | null;
+          sku?: string | null;
+          stock?: number | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['products']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'products_category_id_fkey';
+            columns: ['category_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_categories';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'products_default_modifier_category_id_fkey';
+            columns: ['default_modifier_category_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_modifier_categories';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'products_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'products_provider_id_fkey';
+            columns: ['provider_id'];
+            isOneToOne: false;
+            referencedRelation: 'providers';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      profiles: {
+        Row: {
+          created_at: string | null;
+          full_name: string;
+          id: string;
+          updated_at: string | null;
+          username: string;
+        };
+        Insert: {
+          created_at?: string | null;
+          full_name: string;
+          id: string;
+          updated_at?: string | null;
+          username: string;
+        };
+        Update: Partial<Database['public']['Tables']['profiles']['Insert']>;
+        Relationships: [];
+      };
+      provider_orders: {
+        Row: {
+          id: string;
+          invoice_clave: string;
+          organization_id: string | null;
+          provider_name: string | null;
+          provider_tax_id: string | null;
+          retrieved_at: string | null;
+          synced_at: string | null;
+          total: number | null;
+          xml: string;
+        };
+        Insert: {
+          id: string;
+          invoice_clave: string;
+          organization_id?: string | null;
+          provider_name?: string | null;
+          provider_tax_id?: string | null;
+          retrieved_at?: string | null;
+          synced_at?: string | null;
+          total?: number | null;
+          xml: string;
+        };
+        Update: Partial<Database['public']['Tables']['provider_orders']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'provider_orders_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      providers: {
+        Row: {
+          bank: string | null;
+          bank_account_number: string | null;
+          created_at: string | null;
+          email: string | null;
+          id: string;
+          name: string;
+          notes: string | null;
+          organization_id: string | null;
+          phone: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          bank?: string | null;
+          bank_account_number?: string | null;
+          created_at?: string | null;
+          email?: string | null;
+          id?: string;
+          name: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          phone?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['providers']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'providers_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      register_writes: {
+        Row: {
+          created_at: string;
+          id: string;
+          kind: string;
+          organization_id: string;
+          result: Json | null;
+        };
+        Insert: {
+          created_at?: string;
+          id: string;
+          kind: string;
+          organization_id: string;
+          result?: Json | null;
+        };
+        Update: Partial<Database['public']['Tables']['register_writes']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'register_writes_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      reservations: {
+        Row: {
+          allergies: string | null;
+          created_at: string;
+          created_by: string | null;
+          customer_name: string;
+          id: string;
+          organization_id: string;
+          pax: number;
+          phone: string | null;
+          starts_at: string;
+          updated_at: string;
+        };
+        Insert: {
+          allergies?: string | null;
+          created_at?: string;
+          created_by?: string | null;
+          customer_name: string;
+          id?: string;
+          organization_id: string;
+          pax: number;
+          phone?: string | null;
+          starts_at: string;
+          updated_at?: string;
+        };
+        Update: Partial<Database['public']['Tables']['reservations']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'reservations_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      sales: {
+        Row: {
+          card_last_four_digits: string | null;
+          customer_name: string;
+          discount: number | null;
+          id: string;
+          invoice_id: string | null;
+          iva: number | null;
+          iva_rate: number | null;
+          organization_id: string | null;
+          payment_method_id: string | null;
+          payment_methods: Json | null;
+          sale_date: string | null;
+          service_charge: number | null;
+          service_charge_rate: number | null;
+          sinpe_photo_url: string | null;
+          sold_by: string | null;
+          sold_by_name: string | null;
+          sold_by_simple_user_id: string | null;
+          subtotal: number;
+          tab_id: string | null;
+          tip: number;
+          total: number;
+        };
+        Insert: {
+          card_last_four_digits?: string | null;
+          customer_name: string;
+          discount?: number | null;
+          id?: string;
+          invoice_id?: string | null;
+          iva?: number | null;
+          iva_rate?: number | null;
+          organization_id?: string | null;
+          payment_method_id?: string | null;
+          payment_methods?: Json | null;
+          sale_date?: string | null;
+          service_charge?: number | null;
+          service_charge_rate?: number | null;
+          sinpe_photo_url?: string | null;
+          sold_by?: string | null;
+          sold_by_name?: string | null;
+          sold_by_simple_user_id?: string | null;
+          subtotal: number;
+          tab_id?: string | null;
+          tip?: number;
+          total: number;
+        };
+        Update: Partial<Database['public']['Tables']['sales']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'sales_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'sales_payment_method_id_fkey';
+            columns: ['payment_method_id'];
+            isOneToOne: false;
+            referencedRelation: 'payment_methods';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'sales_sold_by_simple_user_id_fkey';
+            columns: ['sold_by_simple_user_id'];
+            isOneToOne: false;
+            referencedRelation: 'simple_users';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'sales_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: true;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      shift_closures: {
+        Row: {
+          actual_card: number | null;
+          actual_cash: number | null;
+          actual_cash_local: number | null;
+          actual_cash_usd: number | null;
+          balanced_at: string | null;
+          card_difference: number | null;
+          cash_balance_id: string | null;
+          cash_difference: number | null;
+          closed_at: string | null;
+          closed_by: string | null;
+          closed_by_name: string | null;
+          currency: string | null;
+          date: string;
+          end_time: string;
+          exchange_rate: number | null;
+          expected_card: number | null;
+          expected_cash: number | null;
+          expected_cash_usd: number | null;
+          id: string;
+          notes: string | null;
+          organization_id: string | null;
+          start_time: string;
+          starting_cash: number | null;
+        };
+        Insert: {
+          actual_card?: number | null;
+          actual_cash?: number | null;
+          actual_cash_local?: number | null;
+          actual_cash_usd?: number | null;
+          balanced_at?: string | null;
+          card_difference?: never;
+          cash_balance_id?: string | null;
+          cash_difference?: never;
+          closed_at?: string | null;
+          closed_by?: string | null;
+          closed_by_name?: string | null;
+          currency?: string | null;
+          date: string;
+          end_time: string;
+          exchange_rate?: number | null;
+          expected_card?: number | null;
+          expected_cash?: number | null;
+          expected_cash_usd?: number | null;
+          id?: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          start_time: string;
+          starting_cash?: number | null;
+        };
+        Update: Partial<Database['public']['Tables']['shift_closures']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'shift_closures_cash_balance_id_fkey';
+            columns: ['cash_balance_id'];
+            isOneToOne: false;
+            referencedRelation: 'cash_balances';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'shift_closures_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      simple_users: {
+        Row: {
+          created_at: string;
+          created_by: string;
+          has_accepted_biometric_terms: boolean;
+          has_biometrics_enrolled: boolean;
+          id: string;
+          is_active: boolean;
+          organization_id: string;
+          permission_overrides: Json;
+          pin: string;
+          role: 'cashier' | 'manager';
+          updated_at: string;
+          username: string;
+        };
+        Insert: {
+          created_at?: string;
+          created_by?: string;
+          has_accepted_biometric_terms?: boolean;
+          has_biometrics_enrolled?: boolean;
+          id?: string;
+          is_active?: boolean;
+          organization_id: string;
+          permission_overrides?: Json;
+          pin: string;
+          role?: 'cashier' | 'manager';
+          updated_at?: string;
+          username: string;
+        };
+        Update: Partial<Database['public']['Tables']['simple_users']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'simple_users_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_deletions_history: {
+        Row: {
+          deleted_at: string;
+          deleted_by: string | null;
+          id: string;
+          items_count: number;
+          items_snapshot: Json | null;
+          organization_id: string;
+          tab_customer_name: string | null;
+          tab_id: string | null;
+          tab_total: number | null;
+        };
+        Insert: {
+          deleted_at?: string;
+          deleted_by?: string | null;
+          id?: string;
+          items_count?: number;
+          items_snapshot?: Json | null;
+          organization_id: string;
+          tab_customer_name?: string | null;
+          tab_id?: string | null;
+          tab_total?: number | null;
+        };
+        Update: Partial<Database['public']['Tables']['tab_deletions_history']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_deletions_history_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_item_configuration_components: {
+        Row: {
+          created_at: string;
+          id: string;
+          ingredient_id: string;
+          ingredient_name: string;
+          quantity: number;
+          tab_item_id: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          ingredient_id: string;
+          ingredient_name: string;
+          quantity: number;
+          tab_item_id: string;
+        };
+        Update: Partial<
+          Database['public']['Tables']['tab_item_configuration_components']['Insert']
+        >;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_item_configuration_components_ingredient_id_fkey';
+            columns: ['ingredient_id'];
+            isOneToOne: false;
+            referencedRelation: 'ingredients';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_configuration_components_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_item_deletions_history: {
+        Row: {
+          deleted_at: string;
+          deleted_by: string | null;
+          event_type: 'item_deleted' | 'quantity_reduced';
+          id: string;
+          organization_id: string;
+          product_id: string | null;
+          product_name: string;
+          removed_amount: number | null;
+          removed_quantity: number;
+          tab_customer_name: string | null;
+          tab_id: string | null;
+        };
+        Insert: {
+          deleted_at?: string;
+          deleted_by?: string | null;
+          event_type?: 'item_deleted' | 'quantity_reduced';
+          id?: string;
+          organization_id: string;
+          product_id?: string | null;
+          product_name: string;
+          removed_amount?: number | null;
+          removed_quantity: number;
+          tab_customer_name?: string | null;
+          tab_id?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['tab_item_deletions_history']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_item_deletions_history_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_deletions_history_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_deletions_history_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_item_modifiers: {
+        Row: {
+          created_at: string;
+          id: string;
+          modifier_id: string | null;
+          name: string;
+          organization_id: string;
+          price: number;
+          tab_item_id: string;
+        };
+        Insert: {
+          created_at?: string;
+          id?: string;
+          modifier_id?: string | null;
+          name: string;
+          organization_id: string;
+          price?: number;
+          tab_item_id: string;
+        };
+        Update: Partial<Database['public']['Tables']['tab_item_modifiers']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_item_modifiers_modifier_id_fkey';
+            columns: ['modifier_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_modifiers';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_modifiers_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_modifiers_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_item_promotion_components: {
+        Row: {
+          component_product_id: string;
+          created_at: string;
+          id: string;
+          product_name: string;
+          quantity: number;
+          tab_item_id: string;
+        };
+        Insert: {
+          component_product_id: string;
+          created_at?: string;
+          id?: string;
+          product_name: string;
+          quantity: number;
+          tab_item_id: string;
+        };
+        Update: Partial<Database['public']['Tables']['tab_item_promotion_components']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_item_promotion_components_component_product_id_fkey';
+            columns: ['component_product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_item_promotion_components_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tab_items: {
+        Row: {
+          category_id: string | null;
+          created_at: string | null;
+          customer_position: number | null;
+          discount: number | null;
+          id: string;
+          notes: string | null;
+          organization_id: string | null;
+          product_category: string;
+          product_id: string | null;
+          product_name: string;
+          quantity: number | null;
+          tab_id: string | null;
+          unit_price: number;
+          weight_kg: number | null;
+        };
+        Insert: {
+          category_id?: string | null;
+          created_at?: string | null;
+          customer_position?: number | null;
+          discount?: number | null;
+          id?: string;
+          notes?: string | null;
+          organization_id?: string | null;
+          product_category: string;
+          product_id?: string | null;
+          product_name: string;
+          quantity?: number | null;
+          tab_id?: string | null;
+          unit_price: number;
+          weight_kg?: number | null;
+        };
+        Update: Partial<Database['public']['Tables']['tab_items']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tab_items_category_id_fkey';
+            columns: ['category_id'];
+            isOneToOne: false;
+            referencedRelation: 'product_categories';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_items_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_items_product_id_fkey';
+            columns: ['product_id'];
+            isOneToOne: false;
+            referencedRelation: 'products';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tab_items_tab_id_fkey';
+            columns: ['tab_id'];
+            isOneToOne: false;
+            referencedRelation: 'tabs';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+      tabs: {
+        Row: {
+          created_at: string | null;
+          created_by: string | null;
+          customer_name: string;
+          discount: number | null;
+          external_metadata: Json | null;
+          external_order_id: string | null;
+          external_order_status:
+            | 'pending'
+            | 'accepted'
+            | 'preparing'
+            | 'ready'
+            | 'completed'
+            | 'cancelled'
+            | null;
+          id: string;
+          invoice_number: string | null;
+          is_credit: boolean | null;
+          is_open: boolean | null;
+          is_quick_sale: boolean;
+          is_takeaway: boolean;
+          iva_disabled: boolean | null;
+          organization_id: string | null;
+          party_size: number | null;
+          server_name: string | null;
+          service_charge_disabled: boolean;
+          source_type: 'pos' | 'external';
+          table_id: string | null;
+          updated_at: string | null;
+        };
+        Insert: {
+          created_at?: string | null;
+          created_by?: string | null;
+          customer_name: string;
+          discount?: number | null;
+          external_metadata?: Json | null;
+          external_order_id?: string | null;
+          external_order_status?:
+            | 'pending'
+            | 'accepted'
+            | 'preparing'
+            | 'ready'
+            | 'completed'
+            | 'cancelled'
+            | null;
+          id?: string;
+          invoice_number?: string | null;
+          is_credit?: boolean | null;
+          is_open?: boolean | null;
+          is_quick_sale?: boolean;
+          is_takeaway?: boolean;
+          iva_disabled?: boolean | null;
+          organization_id?: string | null;
+          party_size?: number | null;
+          server_name?: string | null;
+          service_charge_disabled?: boolean;
+          source_type?: 'pos' | 'external';
+          table_id?: string | null;
+          updated_at?: string | null;
+        };
+        Update: Partial<Database['public']['Tables']['tabs']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'tabs_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+          {
+            foreignKeyName: 'tabs_table_id_fkey';
+            columns: ['table_id'];
+            isOneToOne: false;
+            referencedRelation: 'organization_tables';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
+    };
+    Views: Record<never, never>;
+    Functions: {
+      add_ingredient_stock: {
+        Args: { p_ingredient_id: string; p_amount: number };
+        Returns: number;
+      };
+      add_product_stock: {
+        Args: { p_product_id: string; p_amount: number };
+        Returns: number;
+      };
+      add_tab_lines: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_tab_id: string;
+          p_lines: Json;
+          p_print_data?: Json | null;
+        };
+        Returns: Json;
+      };
+      assign_tabs_to_table_atomic: {
+        Args: { p_table_id: string; p_tab_ids: string[] };
+        Returns: Database['public']['Tables']['organization_tables']['Row'][];
+      };
+      change_tab: {
+        Args: { p_tab_id: string; p_changes: Json };
+        Returns: Database['public']['Tables']['tabs']['Row'];
+      };
+      change_tab_line: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_line_id: string;
+          p_quantity: number;
+          p_weight_kg?: number | null;
+          p_unit_price?: number | null;
+          p_tells_kitchen?: boolean | null;
+          p_kitchen_notes?: string | null;
+        };
+        Returns: Json;
+      };
+      claim_print_job: {
+        Args: { p_job_id: string; p_device_id: string };
+        Returns: Database['public']['Tables']['print_jobs']['Row'][];
+      };
+      close_tab: {
+        Args: { p_tab_id: string };
+        Returns: Database['public']['Tables']['tabs']['Row'];
+      };
+      create_public_reservation: {
+        Args: {
+          p_secret: string;
+          p_organization_slug: string;
+          p_customer_name: string;
+          p_pax: number;
+          p_starts_at: string;
+          p_phone?: string | null;
+          p_allergies?: string | null;
+        };
+        Returns: Json;
+      };
+      delete_tab: {
+        Args: { p_tab_id: string };
+        Returns: undefined;
+      };
+      delete_tab_with_audit: {
+        Args: { p_tab_id: string };
+        Returns: undefined;
+      };
+      exec_sql: {
+        Args: { sql: string };
+        Returns: undefined;
+      };
+      expire_stale_print_jobs: {
+        Args: { p_organization_id: string };
+        Returns: undefined;
+      };
+      follow_definition: {
+        Args: { p_product_id: string; p_is_active: boolean };
+        Returns: undefined;
+      };
+      get_public_reservation_availability: {
+        Args: { p_secret: string; p_organization_slug: string; p_from: string; p_to: string };
+        Returns: Json;
+      };
+      get_tab_organization_id: {
+        Args: { p_tab_id: string };
+        Returns: string;
+      };
+      get_verified_cash_balance_admin_emails: {
+        Args: { p_organization_id: string };
+        Returns: string[];
+      };
+      list_fresh_print_jobs: {
+        Args: { p_organization_id: string };
+        Returns: Database['public']['Tables']['print_jobs']['Row'][];
+      };
+      lock_kitchen_ticket: {
+        Args: { p_ticket_id: string };
+        Returns: Database['public']['Tables']['kitchen_ticket_items']['Row'][];
+      };
+      merge_tabs: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_source_tab_id: string;
+          p_target_tab_id?: string | null;
+        };
+        Returns: undefined;
+      };
+      move_kitchen_items: {
+        Args: {
+          p_ticket_id: string;
+          p_item_ids: string[];
+          p_steps: number;
+          p_shown_status?: string | null;
+        };
+        Returns: Json;
+      };
+      move_tab_lines: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_source_tab_id: string;
+          p_target_tab_id: string;
+          p_moves: Json;
+        };
+        Returns: undefined;
+      };
+      open_tab: {
+        Args: { p_organization_id: string; p_tab: Json };
+        Returns: Json;
+      };
+      record_sale: {
+        Args: { p_organization_id: string; p_sale: Json; p_closes_tab: boolean };
+        Returns: Json;
+      };
+      replace_recipe: {
+        Args: { p_organization_id: string; p_product_id: string; p_lines: Json };
+        Returns: Database['public']['Tables']['product_ingredients']['Row'][];
+      };
+      report_catalog_loss: {
+        Args: {
+          p_item_type: string;
+          p_item_id: string;
+          p_quantity: number;
+          p_note?: string | null;
+          p_reported_by_name?: string | null;
+        };
+        Returns: undefined;
+      };
+      report_tab_item_loss: {
+        Args: {
+          p_tab_item_id: string;
+          p_quantity: number;
+          p_note?: string | null;
+          p_reported_by_name?: string | null;
+        };
+        Returns: undefined;
+      };
+      require_products: {
+        Args: { p_organization_id: string; p_product_ids: Json };
+        Returns: undefined;
+      };
+      resolve_member_by_email: {
+        Args: { p_email: string; p_organization_id: string };
+        Returns: Json;
+      };
+      save_configuration: {
+        Args: {
+          p_organization_id: string;
+          p_id: string;
+          p_product_id: string;
+          p_is_active: boolean;
+          p_groups: Json;
+        };
+        Returns: undefined;
+      };
+      save_modifier: {
+        Args: {
+          p_organization_id: string;
+          p_id: string;
+          p_modifier: Json;
+          p_ingredients?: Json | null;
+        };
+        Returns: Database['public']['Tables']['product_modifiers']['Row'];
+      };
+      save_promotion: {
+        Args: {
+          p_organization_id: string;
+          p_id: string;
+          p_product_id: string;
+          p_is_active: boolean;
+          p_groups: Json;
+        };
+        Returns: undefined;
+      };
+      set_kitchen_ticket_status: {
+        Args: { p_ticket_id: string; p_status: string };
+        Returns: Json;
+      };
+      split_tab: {
+        Args: {
+          p_organization_id: string;
+          p_source_tab_id: string;
+          p_new_tab: Json;
+          p_moves: Json;
+        };
+        Returns: undefined;
+      };
+      user_belongs_to_organization: {
+        Args: { p_user_id: string; p_org_id: string };
+        Returns: boolean;
+      };
+      user_is_organization_admin: {
+        Args: { user_id: string; org_id: string };
+        Returns: boolean;
+      };
+      write_kitchen_status: {
+        Args: {
+          p_ticket_id: string;
+          p_ticket_status: string;
+          p_item_ids: string[];
+          p_item_status: string;
+        };
+        Returns: Json;
+      };
+    };
+    Enums: Record<never, never>;
+    CompositeTypes: Record<never, never>;
+  };
+};
