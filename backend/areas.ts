@@ -2,8 +2,9 @@ import { type AuthSettings, authArea } from './auth/area';
 import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
+import { type RestSettings, restArea } from './rest/area';
 
-export interface AreaSettings extends AuthSettings {
+export interface AreaSettings extends AuthSettings, RestSettings {
   isKeyOf: KeyCheck;
 }
 
@@ -12,6 +13,7 @@ const defaults: AreaSettings = {
   confirmEmail: false,
   siteUrl: 'http://localhost',
   isKeyOf: async () => false,
+  rowLimit: 1000,
 };
 
 /** Everything that a project serves, and where. */
@@ -19,6 +21,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
   const all = { ...defaults, ...settings };
   return {
     calls: {
+      '/rest/v1/': restArea(all),
       '/auth/v1/': authArea(all),
       '/functions/v1/': functionsArea(all.isKeyOf),
     },

@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Client, escapeIdentifier, escapeLiteral, Pool } from 'pg';
+import { Client, escapeIdentifier, escapeLiteral, Pool, type PoolConfig } from 'pg';
 import { startPostgres } from './postgres';
 
 export interface DatabaseServer {
@@ -28,6 +28,7 @@ const projectScripts = [
 
 // Answers carry dates in UTC, as the hosted service sends them.
 const settings = '-c timezone=UTC -c jit=off';
+const callerSettings = `${settings} -c statement_timeout=60s`;
 
 /** `url` logs in as a superuser of a PostgreSQL that runs elsewhere. */
 export async function connectServer(url: string): Promise<DatabaseServer> {
@@ -81,14 +82,19 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
     },
     dropDatabase,
     connect: (name, connections = 20) => {
-      const open = (role: string, max: number) => {
-        const connectionString = login(name, role);
-        const pool = new Pool({ connectionString, max, options: settings });
-        // A broken idle connection is replaced; the query that needs it reports its own error.
-        pool.on('error', (error) => console.error(`Lost a connection to ${name}:`, error.message));
+      const open = (role: string, config: PoolConfig) => {
+        const pool = new Pool({ connectionString: login(name, role), ...config });
+        pool.on('error', (error) => {
+          if (!pool.ending) console.error(`Lost a connection to ${name}:`, error.message);
+        });
+        // A query under way reports the loss itself; unheard, the event would end the process.
+        pool.on('connect', (client) => client.on('error', () => {}));
         return pool;
       };
-      return { pool: open('authenticator', connections), owner: open('project_owner', 5) };
+      return {
+        pool: open('authenticator', { max: connections, options: callerSettings, pipeline: true }),
+        owner: open('project_owner', { max: 5, options: settings }),
+      };
     },
     stop: () => administrator.end(),
   };

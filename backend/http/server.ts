@@ -28,6 +28,8 @@ export interface ServerOptions {
   /** By the first label of the host name: `demo` for `http://demo.localhost:4000`. */
   findProject: (slug: string) => Project | undefined;
   areas: Areas;
+  /** Answers every path that belongs to no area. */
+  page?: (path: string) => Promise<Answer>;
   /** 0 takes a free one. */
   port: number;
   host?: string;
@@ -53,11 +55,13 @@ function callerOf(project: Project, { headers }: IncomingMessage) {
 }
 
 async function answer(options: ServerOptions, request: IncomingMessage, url: URL) {
-  const project = options.findProject(slugOf(request));
-  if (!project) return notFound('No project has this address.');
   const prefix = Object.keys(options.areas.calls).find((start) => url.pathname.startsWith(start));
   const area = prefix && options.areas.calls[prefix];
-  if (!area) return notFound('Nothing is served at this path.');
+  if (!area) {
+    return options.page?.(url.pathname) ?? notFound('Nothing is served at this path.');
+  }
+  const project = options.findProject(slugOf(request));
+  if (!project) return notFound('No project has this address.');
   return area({
     project,
     caller: await callerOf(project, request),

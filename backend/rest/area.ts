@@ -1,0 +1,104 @@
+import type { Statement } from '../database/query-as';
+import { Refusal } from '../http/answers';
+import type { Area, Call } from '../http/call';
+import { Builder, tableSql } from './builder';
+import { callFunction } from './call-function';
+import { catalogueOf } from './catalogue';
+import { parseNames, parseQuery } from './parse-query';
+import { parsePayload } from './payload';
+import { readPreferences } from './preferences';
+import type { Query } from './query';
+import { readSql } from './read';
+import { answerPage, answerWith, run } from './run';
+import { deleteSql, insertSql, updateSql } from './write';
+
+export interface RestSettings {
+  /** No answer holds more rows, and no list inside of it either. */
+  rowLimit: number;
+}
+
+/** The dialect that the client library speaks to tables and functions. */
+export const restArea =
+  ({ rowLimit }: RestSettings): Area =>
+  async (call) => {
+    refuseStrangers(call);
+    const builder = new Builder(await catalogueOf(call.project), rowLimit);
+    const [first = '', name, ...rest] = call.path.split('/');
+    if (first === 'rpc' && name && rest.length === 0) return callFunction(call, builder, name);
+    if (!first || name !== undefined) {
+      throw new Refusal(404, {
+        code: 'PGRST125',
+        message: 'Invalid path specified in request URL',
+      });
+    }
+    const verb = verbs[call.method];
+    if (verb) return verb(call, builder, first);
+    throw new Refusal(405, {
+      code: 'PGRST117',
+      message: `Unsupported HTTP method: ${call.method}`,
+    });
+  };
+
+function refuseStrangers({ headers }: Call) {
+  // Any page that a browser has open can reach this machine, but only ours knows the key.
+  if (!headers.apikey && !headers.authorization) {
+    throw new Refusal(401, { code: '401', message: 'No API key found in request' });
+  }
+  const schema = headers['accept-profile'] ?? headers['content-profile'] ?? 'public';
+  if (schema !== 'public') {
+    throw new Refusal(406, {
+      code: 'PGRST106',
+      message: 'The schema must be one of the following: public',
+    });
+  }
+}
+
+type Verb = (call: Call, builder: Builder, name: string) => ReturnType<Area>;
+
+const verbs: Record<string, Verb> = {
+  GET: read,
+  HEAD: read,
+  POST: insert,
+  PATCH: update,
+  DELETE: remove,
+};
+
+async function read(call: Call, builder: Builder, name: string) {
+  const preferences = readPreferences(call.headers);
+  const table = builder.table(name);
+  const query = parseQuery(call.query, call.headers.range);
+  const statement = readSql(builder, query, table, tableSql(table), preferences.isCounted);
+  return answerPage(await run(call, statement, preferences), preferences, query.offset);
+}
+
+async function insert(call: Call, builder: Builder, name: string) {
+  const preferences = readPreferences(call.headers);
+  const table = builder.table(name);
+  const payload = parsePayload(await call.readBody(), parseNames(call.query, 'columns'));
+  const conflict = preferences.resolution && {
+    resolution: preferences.resolution,
+    columns: parseNames(call.query, 'on_conflict'),
+  };
+  const returned = preferences.isReturned ? parseQuery(call.query) : undefined;
+  const statement = insertSql(builder, returned, table, payload, conflict);
+  return answerWith(201, await run(call, statement, preferences), preferences);
+}
+
+async function update(call: Call, builder: Builder, name: string) {
+  const table = builder.table(name);
+  const payload = parsePayload(await call.readBody(), parseNames(call.query, 'columns'));
+  return change(call, (filters, returned) => updateSql(builder, returned, filters, table, payload));
+}
+
+async function remove(call: Call, builder: Builder, name: string) {
+  const table = builder.table(name);
+  return change(call, (filters, returned) => deleteSql(builder, returned, filters, table));
+}
+
+async function change(call: Call, statementFor: (filters: Query, returned?: Query) => Statement) {
+  const preferences = readPreferences(call.headers);
+  const query = parseQuery(call.query);
+  const statement = statementFor(query, preferences.isReturned ? query : undefined);
+  const found = await run(call, statement, preferences);
+  return answerWith(preferences.isReturned ? 200 : 204, found, preferences);
+}
