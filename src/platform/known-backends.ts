@@ -41,8 +41,8 @@ export const saveCachedCredentials = (slug: string, credentials: OrganizationCre
   writeStoredText(credentialsKey(slug), JSON.stringify(credentials));
 
 export function getDefaultBackendConfig(): BackendConfig {
-  const { registryUrl, registryAnonKey } = installationSettings();
-  return { url: registryUrl, anonKey: registryAnonKey };
+  const { registryUrl, registryKey } = installationSettings();
+  return { url: registryUrl, anonKey: registryKey };
 }
 
 /** The first label of the host name; sign-ins are filed under it. */

@@ -3,10 +3,15 @@ import { isDesktopApp } from './environment';
 type Navigate = (path: string, options?: { replace?: boolean }) => void;
 
 let navigate: Navigate | null = null;
+/** Asked for before the router was there, as a fast start does. */
+let waitingPath: string | null = null;
 
 /** The router lends its navigation to stores and services for as long as it is mounted. */
 export function setNavigateFunction(next: Navigate | null) {
   navigate = next;
+  if (!next || !waitingPath) return;
+  next(waitingPath, { replace: true });
+  waitingPath = null;
 }
 
 /** Goes to a page from outside the screens, in place of the one shown. */
@@ -17,14 +22,8 @@ export function navigateTo(path: string) {
     if (currentPath() !== target) window.location.hash = `#${target}`;
     return;
   }
-  if (navigate) {
-    navigate(target, { replace: true });
-    return;
-  }
-  setTimeout(() => {
-    if (navigate) navigate(target, { replace: true });
-    else window.location.assign(target);
-  });
+  if (navigate) navigate(target, { replace: true });
+  else waitingPath = target;
 }
 
 export const goToSignIn = () => navigateTo('/auth');

@@ -1,20 +1,26 @@
-/** The addresses that differ from one installation to the next. */
+/** What differs from one installation to the next. */
 export interface InstallationSettings {
   /** The registry knows which backend belongs to which organization. */
   registryUrl: string;
-  registryAnonKey: string;
+  registryKey: string;
   /** Where crashes are reported; nowhere when empty. */
   crashReportDsn: string;
 }
 
-declare global {
-  /** Set by the server of the page before its script runs; wins over what was built in. */
-  var mokaraSettings: Partial<InstallationSettings> | undefined;
+let settings: InstallationSettings | undefined;
+
+/** The server writes them into the page; a build for a plain web host carries them inside. */
+export function installationSettings(): InstallationSettings {
+  settings ??= {
+    registryUrl: import.meta.env?.VITE_REGISTRY_URL ?? '',
+    registryKey: import.meta.env?.VITE_REGISTRY_KEY ?? '',
+    crashReportDsn: import.meta.env?.VITE_CRASH_REPORT_DSN ?? '',
+    ...settingsInPage(),
+  };
+  return settings;
 }
 
-export const installationSettings = (): InstallationSettings => ({
-  registryUrl: import.meta.env?.VITE_REGISTRY_URL ?? '',
-  registryAnonKey: import.meta.env?.VITE_REGISTRY_ANON_KEY ?? '',
-  crashReportDsn: import.meta.env?.VITE_CRASH_REPORT_DSN ?? '',
-  ...globalThis.mokaraSettings,
-});
+function settingsInPage(): Partial<InstallationSettings> {
+  if (typeof document === 'undefined') return {};
+  return JSON.parse(document.getElementById('installation')?.textContent || '{}');
+}

@@ -42,6 +42,27 @@ export interface PhoneShell {
 export interface PhonePlugins {
   Network?: { getStatus: () => Promise<{ connected: boolean }> };
   EscPosPrinter?: unknown;
+  LiveUpdates?: LiveUpdates;
+}
+
+/** A version of the page that the Android app has downloaded. */
+export interface PageBundle {
+  id: string;
+  version: string;
+  status: string;
+}
+
+export interface LiveUpdates {
+  addListener: (
+    event: 'downloadComplete' | 'updateAvailable' | 'downloadFailed' | 'updateFailed',
+    listener: (event: { bundle?: PageBundle; version?: string }) => void,
+  ) => void;
+  /** Without this the app goes back to the bundle before. */
+  notifyAppReady: () => Promise<unknown>;
+  current: () => Promise<{ bundle: PageBundle }>;
+  list: () => Promise<{ bundles: PageBundle[] }>;
+  /** Restarts the page. */
+  set: (bundle: { id: string }) => Promise<void>;
 }
 
 declare global {

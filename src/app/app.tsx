@@ -1,0 +1,57 @@
+import { type ReactNode, Suspense, useEffect } from 'react';
+import { useLocation } from 'react-router';
+import { PosQueryCacheProvider } from '../cache/pos-query-cache-provider';
+import { LanguageProvider } from '../i18n/language-context';
+import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
+import { startConnectivityMonitor } from '../platform/reachability';
+import { ThemeProvider } from '../ui/theme';
+import { TooltipProvider } from '../ui/tooltip';
+import { AppRouter } from './app-router';
+import { resumeOfflineWrites } from './offline-writes';
+import { Overlays } from './overlays';
+import { PageLoading } from './page-loading';
+import { RouteErrorBoundary } from './recovery/route-error-boundary';
+import { AppRoutes } from './routes';
+
+export function App() {
+  useEffect(() => {
+    logPwaStatus();
+    installOrientationResizeFix();
+    return startConnectivityMonitor();
+  }, []);
+
+  return (
+    <Providers>
+      <Overlays />
+      <Screens />
+    </Providers>
+  );
+}
+
+/** Each wraps everything after it. */
+function Providers({ children }: { children: ReactNode }) {
+  return (
+    <Suspense fallback={null}>
+      <LanguageProvider>
+        <PosQueryCacheProvider resumeWrites={resumeOfflineWrites}>
+          <ThemeProvider>
+            <TooltipProvider>
+              <AppRouter>{children}</AppRouter>
+            </TooltipProvider>
+          </ThemeProvider>
+        </PosQueryCacheProvider>
+      </LanguageProvider>
+    </Suspense>
+  );
+}
+
+function Screens() {
+  const { pathname } = useLocation();
+  return (
+    <RouteErrorBoundary resetKey={pathname}>
+      <Suspense fallback={<PageLoading />}>
+        <AppRoutes />
+      </Suspense>
+    </RouteErrorBoundary>
+  );
+}

@@ -1,0 +1,22 @@
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { App } from './app/app';
+import { initCrashReporter } from './app/crash-reporter';
+import { installOfflineWrites } from './app/offline-writes';
+import { installStaleChunkRecovery } from './app/recovery/stale-modules';
+import { initMobileLiveUpdates } from './app/updates/mobile-updates';
+import { startSession } from './session/restore-session';
+
+const root = document.getElementById('root');
+if (!root) throw new Error('The page has no place for the program');
+
+void startSession();
+installOfflineWrites();
+void initCrashReporter();
+void initMobileLiveUpdates();
+installStaleChunkRecovery();
+createRoot(root).render(
+  <StrictMode>
+    <App />
+  </StrictMode>,
+);
