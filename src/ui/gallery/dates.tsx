@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { Calendar } from '../calendar';
+import { DatePicker, DateRangePicker } from '../date-picker';
+import { Row, Section } from './section';
+
+export function DateSection() {
+  const [day, setDay] = useState(new Date(2025, 2, 14));
+  const [from, setFrom] = useState(new Date(2025, 2, 1));
+  const [to, setTo] = useState(new Date(2025, 2, 31));
+  return (
+    <Section title="Dates">
+      <Row>
+        <DatePicker selectedDate={day} setSelectedDate={setDay} />
+        <DatePicker selectedDate={day} setSelectedDate={setDay} view="year" />
+        <DateRangePicker from={from} to={to} setFrom={setFrom} setTo={setTo} formatString="PP" />
+      </Row>
+      <Calendar
+        className="rounded-md border"
+        mode="range"
+        selected={{ from, to: day }}
+        defaultMonth={day}
+        disabled={{ after: new Date(2025, 2, 25) }}
+      />
+    </Section>
+  );
+}
