@@ -1,7 +1,8 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import type { BackendConfig } from '../platform/known-backends';
+import type { Database } from '../sql/database.types';
 
-export type BackendClient = SupabaseClient;
+export type BackendClient = SupabaseClient<Database>;
 
 export interface BackendClientOptions {
   persistSession?: boolean;
@@ -25,7 +26,7 @@ export function createBackendClient(
   }: BackendClientOptions = {},
 ): BackendClient {
   const anonymous = `Bearer ${config.anonKey}`;
-  return createClient(config.url, config.anonKey, {
+  return createClient<Database>(config.url, config.anonKey, {
     auth: {
       persistSession,
       autoRefreshToken,

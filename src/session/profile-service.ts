@@ -1,21 +1,16 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { queryClient } from '../cache/query-client';
 import { queryKeys } from '../cache/query-keys';
+import type { Database } from '../sql/database.types';
 import { getBackendClient } from './tenant-service';
 
 /** The account behind a sign-in; `username` is its e-mail. */
-export interface Profile {
-  id: string;
-  username: string | null;
-  full_name: string | null;
-  created_at: string;
-  updated_at: string;
-}
+export type Profile = Database['public']['Tables']['profiles']['Row'];
 
 async function readProfile(userId: string): Promise<Profile | null> {
   const { data, error } = await getBackendClient()
     .from('profiles')
-    .select('id, username, full_name, created_at, updated_at')
+    .select()
     .eq('id', userId)
     .maybeSingle();
   if (error) throw error;
