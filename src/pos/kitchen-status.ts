@@ -13,12 +13,6 @@ const stepFrom = (status: KitchenTicketStatus, direction: 1 | -1) =>
 export const nextKitchenStatus = (status: KitchenTicketStatus) => stepFrom(status, 1);
 export const previousKitchenStatus = (status: KitchenTicketStatus) => stepFrom(status, -1);
 
-export const normalizeKitchenItemStatus = (status: unknown) =>
-  STEPS.find((step) => step === status) ?? 'pending';
-
-export const normalizeKitchenTicketStatus = (status: unknown): KitchenTicketStatus =>
-  status === 'cancelled' ? status : normalizeKitchenItemStatus(status);
-
 type Counted = Pick<KitchenTicketItem, 'quantity' | 'cancelledQuantity'>;
 type Prepared = Counted & Pick<KitchenTicketItem, 'status'>;
 

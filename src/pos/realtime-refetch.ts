@@ -1,0 +1,56 @@
+import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
+
+/** Many row changes of one write arrive together; they cause one refetch. */
+const GATHER_MS = 16;
+const RECHECK_MS = 250;
+const LONGEST_HOLD_MS = 10_000;
+
+const pending = new Map<string, { queryKey: QueryKey; heldSince?: number }>();
+
+/** A timer that runs once at a time. Display frames would not do: a hidden window gets none. */
+function makeTimer(delay: number) {
+  let isRunning = false;
+  return (action: () => void) => {
+    if (isRunning) return;
+    isRunning = true;
+    setTimeout(() => {
+      isRunning = false;
+      action();
+    }, delay);
+  };
+}
+
+const soon = makeTimer(GATHER_MS);
+const later = makeTimer(RECHECK_MS);
+
+/** Reads exactly this key again, shortly. A running write can hold it back for a while. */
+export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKey) {
+  const name = hashKey(queryKey);
+  if (!pending.has(name)) pending.set(name, { queryKey });
+  soon(() => flush(queryClient));
+}
+
+function flush(queryClient: QueryClient) {
+  const held = heldByWrites(queryClient);
+  for (const [name, refetch] of pending) {
+    // Restarting a running read at every event would keep it from ever ending.
+    const isReading = queryClient.isFetching({ queryKey: refetch.queryKey, exact: true }) > 0;
+    if (held.has(name) || isReading) {
+      refetch.heldSince ??= Date.now();
+      if (Date.now() - refetch.heldSince < LONGEST_HOLD_MS) continue;
+    }
+    pending.delete(name);
+    void queryClient.refetchQueries({ queryKey: refetch.queryKey, exact: true });
+  }
+  if (pending.size > 0) later(() => flush(queryClient));
+}
+
+/** A write names the keys to hold in `meta.holdRealtimeFetchesFor`; a paused one holds nothing. */
+function heldByWrites(queryClient: QueryClient) {
+  const writes = queryClient.getMutationCache().findAll({ status: 'pending' });
+  const running = writes.filter(({ state }) => !state.isPaused);
+  const keys = running.flatMap(
+    ({ meta }) => (meta?.holdRealtimeFetchesFor as QueryKey[] | undefined) ?? [],
+  );
+  return new Set(keys.map(hashKey));
+}
