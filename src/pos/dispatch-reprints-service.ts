@@ -1,5 +1,5 @@
 import { getBackendClient } from '../session/tenant-service';
-import type { DispatchReprintRecord } from './dispatch-print';
+import type { DispatchPrintTab, DispatchReprintRecord } from './dispatch-print';
 import { readReprintRecord } from './dispatch-reprints';
 
 /** The backend keeps an order with the lines it brought, and forgets it when the tab closes. */
@@ -18,8 +18,8 @@ export const dispatchReprintsService = {
         id: row.id,
         organizationId: row.organization_id,
         tabId: row.tab_id,
-        printData: row.print_data,
-        createdAt: row.created_at,
+        printData: row.print_data as unknown as DispatchPrintTab,
+        createdAt: new Date(row.created_at),
       }),
     );
   },

@@ -1,6 +1,7 @@
 import { isNetworkError } from '../platform/failures';
 import { delay } from '../session/retry-policy';
 import { getBackendClient } from '../session/tenant-service';
+import type { Database } from '../sql/database.types';
 
 const ATTEMPTS = 3;
 
@@ -12,11 +13,11 @@ const isDeadlock = (error: { code?: string }) => ['40001', '40P01'].includes(err
  * changes nothing, so that a lost answer may be asked for again.
  */
 export async function writeToRegister<Result = null>(
-  name: string,
+  name: keyof Database['public']['Functions'],
   values: Record<string, unknown>,
 ): Promise<Result> {
   for (let attempt = 1; ; attempt++) {
-    const { data, error } = await getBackendClient().rpc(name, values);
+    const { data, error } = await getBackendClient().rpc(name, values as never);
     if (!error) return data as Result;
     if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
     await delay(150 * 2 ** (attempt - 1));

@@ -1,4 +1,5 @@
 import { getBackendClient } from '../session/tenant-service';
+import type { Database } from '../sql/database.types';
 import type { PaymentMethod } from './payment-method';
 import { writeToRegister } from './register-write';
 import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
@@ -95,7 +96,10 @@ const recordSale = (sale: NewSale, closesTab: boolean) =>
     },
   });
 
-async function updateSale(saleId: string, changes: Record<string, unknown>) {
+async function updateSale(
+  saleId: string,
+  changes: Database['public']['Tables']['sales']['Update'],
+) {
   const { data } = await getBackendClient()
     .from('sales')
     .update(changes)

@@ -1,5 +1,6 @@
 import { generateUuid } from '../platform/uuid';
 import { getBackendClient } from '../session/tenant-service';
+import type { Database } from '../sql/database.types';
 import type { DispatchPrintTab } from './dispatch-print';
 import { kitchenNotesWithConfiguration } from './kitchen-notes';
 import { buildModifierNotes } from './line-modifiers';
@@ -139,7 +140,10 @@ const changeLine = (line: LineRow, change: Record<string, unknown>) =>
     ...change,
   });
 
-async function updateLine(itemId: string, changes: Record<string, unknown>) {
+async function updateLine(
+  itemId: string,
+  changes: Database['public']['Tables']['tab_items']['Update'],
+) {
   const { data } = await getBackendClient()
     .from('tab_items')
     .update(changes)
