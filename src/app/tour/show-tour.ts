@@ -1,0 +1,86 @@
+import type { DriveStep } from 'driver.js';
+import type { Translator } from '../../i18n/translate';
+import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
+import { TOUR_STEPS, type TourSurface } from './tour-steps';
+
+const MENU_OPENING_MS = 1_000;
+
+const elementOf = (target: string) => `[data-tour="${target}"]`;
+const isOnPage = ({ element }: DriveStep) =>
+  typeof element === 'string' && document.querySelector(element) !== null;
+
+/** True when the person came to its end or closed it; false when there was nothing to point at. */
+export async function showTour(surface: TourSurface, translator: Translator, stop: AbortSignal) {
+  const [{ driver }] = await Promise.all([import('driver.js'), import('./tour.css')]);
+  if (stop.aborted) return false;
+
+  const layout = getTourLayoutController();
+  const hasExpanded = surface === 'office-desktop' && layout.prepareDesktop();
+  try {
+    await nextFrame();
+    await nextFrame(); // An expanded sidebar has its place by now.
+    const steps = stepsOf(surface, translator, layout);
+    if (stop.aborted || !steps.every((step) => step.waitForElement || isOnPage(step))) return false;
+
+    return await new Promise<boolean>((resolve) => {
+      const tour = driver({
+        steps,
+        showProgress: true,
+        progressText: '{{current}} / {{total}}',
+        nextBtnText: translator('Navigation.tourNext'),
+        prevBtnText: translator('Navigation.tourBack'),
+        doneBtnText: translator('Navigation.tourDone'),
+        closeBtnLabel: translator('Navigation.tourSkip'),
+        animate: !window.matchMedia('(prefers-reduced-motion: reduce)').matches,
+        duration: 150,
+        advanceOn: 'click',
+        onDestroyed: () => resolve(!stop.aborted),
+      });
+      stop.addEventListener('abort', () => tour.destroy());
+      tour.drive();
+    });
+  } finally {
+    layout.setMobileMenuOpen(false);
+    if (hasExpanded) layout.restoreDesktop(true);
+  }
+}
+
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
+function stepsOf(surface: TourSurface, translator: Translator, layout: TourLayoutController) {
+  return TOUR_STEPS[surface].map(({ target, side, title, body }): DriveStep => {
+    const popover = { title: translator(title), description: translator(body), side };
+    const element = elementOf(target);
+    if (target === 'office-mobile-menu') {
+      return {
+        element,
+        popover: {
+          ...popover,
+          onNextClick: (_element, _step, { driver }) => {
+            layout.setMobileMenuOpen(true);
+            driver.moveNext();
+          },
+        },
+      };
+    }
+    if (target === 'office-mobile-sheet') {
+      return {
+        element,
+        waitForElement: MENU_OPENING_MS,
+        // The menu is still sliding in; the light goes where it comes to rest.
+        onHighlightStarted: (menu, _step, { driver }) =>
+          menu
+            ?.closest('[role="dialog"]')
+            ?.addEventListener('animationend', () => driver.refresh(), { once: true }),
+        popover: {
+          ...popover,
+          onPrevClick: (_element, _step, { driver }) => {
+            layout.setMobileMenuOpen(false);
+            driver.movePrevious();
+          },
+        },
+      };
+    }
+    return { element, popover };
+  });
+}

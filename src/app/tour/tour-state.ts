@@ -1,0 +1,22 @@
+import { create } from 'zustand';
+import { readStoredText, removeStored, writeStoredText } from '../../platform/storage';
+
+const STORAGE_KEY = 'office-nav-tour';
+
+export const useTourState = create(() => ({
+  isSeen: readStoredText(STORAGE_KEY) === 'seen',
+  isSuppressed: false,
+}));
+
+/** While another dialog speaks to the person, the tour waits. */
+export const setTourSuppressed = (isSuppressed: boolean) => useTourState.setState({ isSuppressed });
+
+export function markTourSeen() {
+  writeStoredText(STORAGE_KEY, 'seen');
+  useTourState.setState({ isSeen: true });
+}
+
+export function replayTour() {
+  removeStored(STORAGE_KEY);
+  useTourState.setState({ isSeen: false });
+}
