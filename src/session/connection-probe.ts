@@ -6,8 +6,11 @@ import { CONNECTION_RETRY_POLICY, delay } from './retry-policy';
 const MISSING_TABLE = ['42P01', 'PGRST205'];
 
 /** Proves that a project answers; fails when it does not. */
-export async function validateConnection(config: BackendConfig): Promise<void> {
-  const client = createBackendClient(config, {
+export async function validateConnection(
+  config: BackendConfig,
+  connect = createBackendClient,
+): Promise<void> {
+  const client = connect(config, {
     persistSession: false,
     autoRefreshToken: false,
     authStorageKey: 'connection-probe',

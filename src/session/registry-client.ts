@@ -31,6 +31,10 @@ export class RegistryClient {
   #found = new Map<string, RegistryOrganization>();
   #running = new Map<string, Promise<RegistryOrganization | null>>();
 
+  constructor(client?: BackendClient) {
+    this.#client = client;
+  }
+
   getClient(): BackendClient {
     this.#client ??= createBackendClient(getDefaultBackendConfig(), {
       timeLimitMs: REGISTRY_TIME_LIMIT_MS,
