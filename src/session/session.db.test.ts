@@ -1,0 +1,121 @@
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openTestProject } from '../../backend/testing/project';
+import { setNavigateFunction } from '../platform/navigation';
+import { useAuthStore } from './auth-store';
+import { createBackendClient } from './backend-client';
+import { registerOfflineWrites } from './offline-writes';
+import { signInSimpleUser } from './pin-sign-in';
+import { refreshSession } from './refresh-session';
+import { startSession } from './restore-session';
+import { signIn } from './sign-in';
+import { signOut } from './sign-out';
+import { simpleUsersService } from './simple-users-service';
+import { getBackendClient, tenantService } from './tenant-service';
+import { openOrganization, startDevice } from './testing/device';
+
+const device = startDevice();
+const project = await openTestProject('organization');
+afterAll(project.close);
+const soda = await openOrganization(project);
+await soda.addAccount('ana@example.com', 'admin');
+await soda.addAccount('caja@example.com', 'cashier');
+await soda.addAccount('stranger@example.com');
+
+const visited: string[] = [];
+const writes = { count: vi.fn(async () => 0), replay: vi.fn(), discard: vi.fn() };
+setNavigateFunction((path) => visited.push(path));
+registerOfflineWrites(writes);
+
+const auth = () => useAuthStore.getState();
+const enter = (email = 'ana@example.com', password = 'gallo pinto') =>
+  signIn(email, password, soda.slug);
+const storedSignIns = () => Object.keys(device.stored).filter((key) => key.startsWith('sb-'));
+
+/** What a reload of the page leaves: the storage, and nothing in memory. */
+async function reload() {
+  tenantService.disconnect();
+  const { isInWaitingScreen, activeOperator } = auth();
+  useAuthStore.setState(useAuthStore.getInitialState());
+  useAuthStore.setState({ isInWaitingScreen, activeOperator });
+  await startSession();
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(await enter()).toEqual({ error: null });
+  visited.length = 0;
+  vi.clearAllMocks();
+});
+afterEach(() => project.switches.clear());
+
+test('a refused sign-in leaves the member who is there at work', async () => {
+  const before = auth().session;
+  const wrongPassword = await enter('caja@example.com', 'gallo');
+  const notAMember = await enter('stranger@example.com');
+
+  expect(wrongPassword.error?.message).toBe('Invalid login credentials');
+  expect(notAMember.error?.message).toBe('Invalid login credentials');
+  expect(auth()).toMatchObject({
+    session: before,
+    loading: false,
+    activeOperator: { type: 'member' },
+  });
+  expect((await getBackendClient().from('organizations').select('name')).data).toHaveLength(1);
+});
+
+test('signing out ends the sign-in of this device only, and what was not sent', async () => {
+  const otherTablet = createBackendClient(
+    { url: project.url, anonKey: project.publicKey },
+    { authStorageKey: 'other tablet' },
+  );
+  await otherTablet.auth.signInWithPassword({ email: 'ana@example.com', password: 'gallo pinto' });
+
+  await signOut();
+  expect(auth()).toMatchObject({ user: null, isAuthenticated: false, activeOperator: null });
+  expect(storedSignIns()).toEqual([]);
+  expect(device.stored.currentOrganizationSlug).toBe(soda.slug);
+  expect(writes.discard).toHaveBeenCalledOnce();
+  expect(visited).toEqual(['/auth']);
+  expect((await otherTablet.auth.refreshSession()).error).toBeNull();
+
+  await reload();
+  expect(auth()).toMatchObject({ isAuthenticated: false, loading: false });
+});
+
+test('nobody signed in reads an error, never an empty list', async () => {
+  for (const key of storedSignIns()) delete device.stored[key];
+  const { data, error } = await getBackendClient().from('tabs').select('id');
+  expect(data).toBeNull();
+  expect(error?.message).toContain('Session expired');
+  expect(await refreshSession()).toBe(false);
+});
+
+test('a device that was here before is at work again without an answer from the backend', async () => {
+  const simpleUser = await simpleUsersService.createSimpleUser({
+    username: 'Beto',
+    pin: '0412',
+    organizationId: soda.id,
+  });
+  expect((await signInSimpleUser(simpleUser.id, '0413', soda.slug)).error?.message).toBe(
+    'INVALID_SIMPLE_USER_PIN',
+  );
+  expect(await signInSimpleUser(simpleUser.id, '0412', soda.slug)).toEqual({ error: null });
+
+  // Offline, and the sign-in has expired meanwhile.
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('Failed to fetch');
+  });
+  const [key = ''] = storedSignIns();
+  const session = JSON.parse(device.stored[key] ?? '');
+  device.stored[key] = JSON.stringify({ ...session, expires_at: 1 });
+  await reload();
+  const operator = { type: 'simple_user', id: simpleUser.id, username: 'Beto' };
+  expect(auth()).toMatchObject({ isAuthenticated: true, loading: false, activeOperator: operator });
+  await vi.waitFor(() =>
+    expect(console.warn).toHaveBeenCalledWith(
+      '[Auth] Offline cold start: restoring persisted operator',
+    ),
+  );
+  expect(auth().activeOperator).toMatchObject(operator);
+});
