@@ -31,28 +31,19 @@ const toColumns = (product: ProductInput) => ({
   default_modifier_category_id: product.defaultModifierCategoryId ?? null,
 });
 
-const readProducts = (organizationId: string, enabledOnly: boolean) =>
-  readAllPages<ProductRow>((from, to) => {
-    const products = getBackendClient()
-      .from('products')
-      .select(PRODUCT_SELECT)
-      .eq('organization_id', organizationId);
-    // Not "is true": products from before the switch existed have no value.
-    return (enabledOnly ? products.not('is_enabled', 'is', false) : products)
-      .order('name')
-      .order('id')
-      .range(from, to);
-  });
-
 export const productsService = {
-  async getProducts(organizationId: string, options: { includeDisabled?: boolean } = {}) {
-    const rows = await readProducts(organizationId, options.includeDisabled === false);
+  /** By name, with those that are off sale. */
+  async getProducts(organizationId: string) {
+    const rows = await readAllPages<ProductRow>((from, to) =>
+      getBackendClient()
+        .from('products')
+        .select(PRODUCT_SELECT)
+        .eq('organization_id', organizationId)
+        .order('name')
+        .order('id')
+        .range(from, to),
+    );
     return rows.map(mapProductRow);
-  },
-
-  async getProductsForSales(organizationId: string) {
-    const products = (await readProducts(organizationId, true)).map(mapProductRow);
-    return products.filter(({ productCategory }) => productCategory?.showInSales ?? true);
   },
 
   async createProduct(input: ProductInput, organizationId: string) {

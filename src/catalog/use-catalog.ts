@@ -1,0 +1,107 @@
+import { useMemo } from 'react';
+import {
+  configurationsQuery,
+  ingredientsQuery,
+  productsQuery,
+  promotionsQuery,
+} from '../pos/order-definitions';
+import { isForSale } from '../pos/product-availability';
+import { useOrganizationQuery } from '../pos/use-organization-query';
+import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
+
+/** Stock and prices change on other devices, and no channel tells of them. */
+const REFRESH_MS = 60_000;
+
+const NOTHING: never[] = [];
+
+/** The organization's products, and those among them that the register offers. */
+export function useProducts(enabled = true) {
+  const {
+    data: products = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(productsQuery, {
+    enabled,
+    refetchInterval: REFRESH_MS,
+  });
+  const productsForSales = useMemo(() => products.filter(isForSale), [products]);
+  return { isLoading, error, products, productsForSales };
+}
+
+export function useIngredients(enabled = true, { refreshWhileMounted = false } = {}) {
+  const {
+    data: ingredients = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(ingredientsQuery, {
+    enabled,
+    refetchInterval: refreshWhileMounted ? REFRESH_MS : undefined,
+  });
+  return { isLoading, error, ingredients };
+}
+
+export function useProductModifiers(enabled = true) {
+  const {
+    data: productModifiers = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(productModifiersQuery, { enabled });
+  return { isLoading, error, productModifiers };
+}
+
+export function useModifierCategories() {
+  const {
+    data: categories = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(modifierCategoriesQuery);
+  return { isLoading, error, categories };
+}
+
+/** The bundles, and which products are one at the moment. */
+export function usePromotions() {
+  const { data: promotions = NOTHING, isLoading, error } = useOrganizationQuery(promotionsQuery);
+  const active = useMemo(
+    () => activeByProduct(promotions, ({ promoProductId }) => promoProductId),
+    [promotions],
+  );
+  return {
+    isLoading,
+    error,
+    promotions,
+    activePromoProductIdSet: active.ids,
+    getActivePromotionForPromoProduct: active.find,
+  };
+}
+
+/** The definitions of configurable products, and which products are configurable at the moment. */
+export function useConfigurations() {
+  const {
+    data: configurations = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(configurationsQuery);
+  const active = useMemo(
+    () => activeByProduct(configurations, ({ productId }) => productId),
+    [configurations],
+  );
+  return {
+    isLoading,
+    error,
+    configurations,
+    activeConfigurationProductIdSet: active.ids,
+    getActiveConfigurationForProduct: active.find,
+  };
+}
+
+function activeByProduct<Definition extends { isActive: boolean }>(
+  definitions: readonly Definition[],
+  productIdOf: (definition: Definition) => string,
+) {
+  const active = definitions.filter(({ isActive }) => isActive);
+  const byProduct = new Map(active.map((definition) => [productIdOf(definition), definition]));
+  return {
+    ids: new Set(byProduct.keys()),
+    find: (productId: string) => byProduct.get(productId) ?? null,
+  };
+}
