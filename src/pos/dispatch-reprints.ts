@@ -8,7 +8,9 @@ export const readPrintData = (stored: DispatchPrintTab): DispatchPrintTab => ({
   items: stored.items.map((item) => ({ ...item, createdAt: parseTimestamp(item.createdAt) })),
 });
 
-export const readReprintRecord = (stored: DispatchReprintRecord): DispatchReprintRecord => ({
+export const readReprintRecord = (
+  stored: Omit<DispatchReprintRecord, 'createdAt'> & { createdAt: string | Date },
+): DispatchReprintRecord => ({
   ...stored,
   printData: readPrintData(stored.printData),
   createdAt: parseTimestamp(stored.createdAt) ?? new Date(),

@@ -1,7 +1,16 @@
 import { isNetworkError } from '../platform/failures';
 import { delay } from '../session/retry-policy';
 import { getBackendClient } from '../session/tenant-service';
-import type { Database } from '../sql/database.types';
+import type { Database, Json } from '../sql/database.types';
+
+type Functions = Database['public']['Functions'];
+
+/** What is sent as JSON may be any record; the function reads the fields it knows. */
+type Values<Name extends keyof Functions> = {
+  [Key in keyof Functions[Name]['Args']]: Json extends Functions[Name]['Args'][Key]
+    ? unknown
+    : Functions[Name]['Args'][Key];
+};
 
 const ATTEMPTS = 3;
 
@@ -12,13 +21,13 @@ const isDeadlock = (error: { code?: string }) => ['40001', '40P01'].includes(err
  * Runs one of the register's database functions. Each is a single transaction, and repeating one
  * changes nothing, so that a lost answer may be asked for again.
  */
-export async function writeToRegister<Result = null>(
-  name: keyof Database['public']['Functions'],
-  values: Record<string, unknown>,
-): Promise<Result> {
+export async function writeToRegister<Name extends keyof Functions>(
+  name: Name,
+  values: Values<Name>,
+): Promise<Functions[Name]['Returns']> {
   for (let attempt = 1; ; attempt++) {
     const { data, error } = await getBackendClient().rpc(name, values as never);
-    if (!error) return data as Result;
+    if (!error) return data as Functions[Name]['Returns'];
     if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
     await delay(150 * 2 ** (attempt - 1));
   }

@@ -1,3 +1,4 @@
+import type { Database } from '../sql/database.types';
 import type { PaymentMethod } from './payment-method';
 import type { Sale, SaleItem, SalePaymentMethodsJson } from './sale';
 import {
@@ -7,6 +8,7 @@ import {
   PROMOTION_COMPONENTS_EMBED,
   TAB_ITEM_MODIFIERS_EMBED,
 } from './tab-line-rows';
+import type { FilledLine } from './tab-rows';
 
 /** A sale with the lines of its tab. */
 export const SALE_SELECT = `*, tab:tabs!tab_id (tab_items (id, product_id, product_name,
@@ -15,48 +17,26 @@ export const SALE_SELECT = `*, tab:tabs!tab_id (tab_items (id, product_id, produ
     category:product_categories!category_id (cabys_code, cabys_tax, activity_code)),
   ${PROMOTION_COMPONENTS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}, ${TAB_ITEM_MODIFIERS_EMBED}))`;
 
-export type SaleRow = {
-  id: string;
+type Rows = Database['public']['Tables'];
+export type StoredSale = Rows['sales']['Row'];
+export type SaleRow = Omit<StoredSale, 'payment_methods'> & {
   tab_id: string;
-  customer_name: string;
   organization_id: string;
-  subtotal: number;
-  discount: number | null;
-  service_charge: number | null;
-  service_charge_rate: number | null;
-  iva: number | null;
-  iva_rate: number | null;
-  tip: number | null;
-  total: number;
-  payment_methods: SalePaymentMethodsJson | null;
   sale_date: string;
-  sold_by: string | null;
-  sold_by_simple_user_id: string | null;
-  sold_by_name: string | null;
-  sinpe_photo_url: string | null;
-  card_last_four_digits: string | null;
-  invoice_id: string | null;
-  tab?: { tab_items: SaleLineRow[] } | null;
+  payment_methods: SalePaymentMethodsJson | null;
+  tab: { tab_items: SaleLineRow[] } | null;
 };
 
-type SaleLineRow = LinePartRows & {
-  id: string;
-  product_id: string;
-  product_name: string;
-  product_category: string;
-  quantity: number;
-  unit_price: number;
-  discount: number | null;
-  weight_kg: number | null;
-  product: {
-    category_id: string | null;
-    category: {
-      cabys_code: string | null;
-      cabys_tax: number | null;
-      activity_code: string | null;
+type SaleLineRow = FilledLine &
+  LinePartRows & {
+    product: {
+      category_id: string | null;
+      category: Pick<
+        Rows['product_categories']['Row'],
+        'cabys_code' | 'cabys_tax' | 'activity_code'
+      > | null;
     } | null;
-  } | null;
-};
+  };
 
 /** Names that a sale refers to by id. */
 export type SaleNames = {

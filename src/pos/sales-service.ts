@@ -3,7 +3,7 @@ import type { Database } from '../sql/database.types';
 import type { PaymentMethod } from './payment-method';
 import { writeToRegister } from './register-write';
 import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
-import { mapSaleRow, SALE_SELECT, type SaleRow } from './sale-rows';
+import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
 
 export const SALES_PAGE_SIZE = 1000;
 
@@ -71,8 +71,8 @@ export const salesService = {
     updateSale(saleId, { invoice_id: invoiceId || null }),
 };
 
-const recordSale = (sale: NewSale, closesTab: boolean) =>
-  writeToRegister<SaleRow>('record_sale', {
+async function recordSale(sale: NewSale, closesTab: boolean) {
+  const stored = await writeToRegister('record_sale', {
     p_organization_id: sale.organizationId,
     p_closes_tab: closesTab,
     p_sale: {
@@ -95,6 +95,8 @@ const recordSale = (sale: NewSale, closesTab: boolean) =>
       sale_date: sale.saleDateIso,
     },
   });
+  return stored as unknown as StoredSale;
+}
 
 async function updateSale(
   saleId: string,
@@ -107,7 +109,7 @@ async function updateSale(
     .select()
     .single()
     .throwOnError();
-  return data as SaleRow;
+  return data;
 }
 
 /** Continues after the last sale read: counting rows would skip or repeat some when new ones arrive. */

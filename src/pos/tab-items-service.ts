@@ -16,15 +16,10 @@ import {
 } from './tab-line-rows';
 import { calculateWeightLinePrice, getPricePerKg, WEIGHT_TOLERANCE_KG } from './weights';
 
+type Rows = Database['public']['Tables'];
+
 /** A line as the backend stores it, without what it consists of. */
-export type StoredLine = {
-  id: string;
-  tab_id: string;
-  quantity: number;
-  unit_price: number;
-  weight_kg: number | null;
-  notes: string | null;
-};
+export type StoredLine = Rows['tab_items']['Row'];
 
 export type TabItemWriteResult = {
   tabItem: StoredLine;
@@ -56,9 +51,7 @@ export const tabItemsService = {
     if (!first) return [];
     const organizationId = order.organizationId ?? first.product.organizationId;
     const lines = toOrderLines(entries, await readOrderDefinitions(organizationId));
-    const written = await writeToRegister<
-      { item: StoredLine; is_new: boolean; previous_quantity: number }[]
-    >('add_tab_lines', {
+    const written = await writeToRegister('add_tab_lines', {
       p_organization_id: organizationId,
       p_write_id: first.clientItemId,
       p_tab_id: order.tabId,
@@ -67,7 +60,7 @@ export const tabItemsService = {
         : lines.map((line) => ({ ...line, goes_to_kitchen: false })),
       p_print_data: order.dispatchReprint,
     });
-    return written.map(({ item, is_new, previous_quantity }) => ({
+    return (written as unknown as WrittenLine[]).map(({ item, is_new, previous_quantity }) => ({
       tabItem: item,
       isNewItem: is_new,
       previousQuantity: is_new ? undefined : previous_quantity,
@@ -116,6 +109,8 @@ export const tabItemsService = {
     updateLine(itemId, { notes: notes.trim() || null }),
 };
 
+type WrittenLine = { item: StoredLine; is_new: boolean; previous_quantity: number };
+
 const LINE_SELECT = `*, tab:tabs!tab_id (organization_id), product:products!product_id (price),
   ${TAB_ITEM_MODIFIERS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}`;
 
@@ -132,13 +127,20 @@ async function readLine(itemId: string) {
   return data as unknown as LineRow;
 }
 
-const changeLine = (line: LineRow, change: Record<string, unknown>) =>
-  writeToRegister<StoredLine | null>('change_tab_line', {
+type LineChange = Omit<
+  Database['public']['Functions']['change_tab_line']['Args'],
+  'p_organization_id' | 'p_write_id' | 'p_line_id'
+>;
+
+async function changeLine(line: LineRow, change: LineChange) {
+  const written = await writeToRegister('change_tab_line', {
     p_organization_id: line.tab.organization_id,
     p_write_id: generateUuid(),
     p_line_id: line.id,
     ...change,
   });
+  return written as unknown as StoredLine | null;
+}
 
 async function updateLine(
   itemId: string,
@@ -151,5 +153,5 @@ async function updateLine(
     .select()
     .single()
     .throwOnError();
-  return data as StoredLine;
+  return data;
 }

@@ -1,3 +1,4 @@
+import type { Database } from '../sql/database.types';
 import type { TabItemModifier } from './modifier';
 import type { TabItemConfigurationComponent, TabItemPromotionComponent } from './tab';
 
@@ -8,35 +9,13 @@ export const PROMOTION_COMPONENTS_EMBED =
 export const CONFIGURATION_COMPONENTS_EMBED =
   'tab_item_configuration_components (id, tab_item_id, ingredient_id, quantity, ingredient_name)';
 
-export type ModifierRow = {
-  id: string;
-  tab_item_id: string;
-  modifier_id: string | null;
-  name: string;
-  price: number | string | null;
-};
-
-export type PromotionComponentRow = {
-  id: string;
-  tab_item_id: string;
-  component_product_id: string;
-  quantity: number | null;
-  product_name: string | null;
-};
-
-export type ConfigurationComponentRow = {
-  id: string;
-  tab_item_id: string;
-  ingredient_id: string;
-  quantity: number | string | null;
-  ingredient_name: string | null;
-};
+type Rows = Database['public']['Tables'];
 
 /** What a line consists of, as the backend embeds it. */
 export type LinePartRows = {
-  tab_item_modifiers?: (ModifierRow | null)[] | null;
-  tab_item_promotion_components?: (PromotionComponentRow | null)[] | null;
-  tab_item_configuration_components?: (ConfigurationComponentRow | null)[] | null;
+  tab_item_modifiers?: Rows['tab_item_modifiers']['Row'][] | null;
+  tab_item_promotion_components?: Rows['tab_item_promotion_components']['Row'][] | null;
+  tab_item_configuration_components?: Rows['tab_item_configuration_components']['Row'][] | null;
 };
 
 /** Screens and tickets list parts by name. */

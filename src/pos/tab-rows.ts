@@ -1,3 +1,4 @@
+import type { Database } from '../sql/database.types';
 import { parseTimestamp } from './dates';
 import type { Product, ProductCategory } from './product';
 import type { Tab, TabItem } from './tab';
@@ -19,57 +20,38 @@ const LINE_SELECT = `id, product_id, product_name, product_category, category_id
 /** A tab with its lines and all that they consist of. */
 export const TAB_SELECT = `*, tab_items (${LINE_SELECT})`;
 
-export type TabRow = {
-  id: string;
-  customer_name: string;
-  discount: number | null;
-  is_open: boolean | null;
-  is_credit: boolean | null;
-  is_quick_sale: boolean | null;
-  created_at: string;
-  updated_at: string;
-  created_by: string;
-  organization_id: string;
-  table_id: string | null;
-  iva_disabled: boolean | null;
-  service_charge_disabled: boolean | null;
-  is_takeaway: boolean | null;
-  party_size: number | null;
-  server_name: string | null;
+type Rows = Database['public']['Tables'];
+
+/** The schema would let these be empty; no writer does. */
+type Filled<
+  Table extends keyof Rows,
+  Column extends keyof Rows[Table]['Row'],
+> = Rows[Table]['Row'] & {
+  [Key in Column]: NonNullable<Rows[Table]['Row'][Key]>;
+};
+
+export type TabRow = Filled<
+  'tabs',
+  'created_at' | 'updated_at' | 'created_by' | 'organization_id'
+> & {
   tab_items?: TabLineRow[];
 };
 
-export type TabLineRow = LinePartRows & {
-  id: string;
-  product_id: string;
-  product_name: string;
-  product_category: string;
-  category_id: string | null;
-  quantity: number;
-  unit_price: number;
-  discount: number | null;
-  notes: string | null;
-  customer_position: number | null;
-  weight_kg: number | null;
-  created_at: string;
-  category: CategoryRow | null;
-  product: {
-    stock: number | null;
-    avoid_tracking: boolean | null;
-    category_id: string | null;
-    is_sold_by_weight: boolean | null;
-  } | null;
-};
+export type FilledLine = Filled<'tab_items', 'product_id' | 'quantity'>;
 
-type CategoryRow = {
-  id: string;
-  name: string;
-  print_in_kitchen: boolean | null;
-  print_in_bar: boolean | null;
-  cabys_code: string | null;
-  cabys_tax: number | null;
-  activity_code: string | null;
-};
+type TabLineRow = FilledLine &
+  LinePartRows & {
+    category: CategoryRow | null;
+    product: Pick<
+      Rows['products']['Row'],
+      'stock' | 'avoid_tracking' | 'category_id' | 'is_sold_by_weight'
+    > | null;
+  };
+
+type CategoryRow = Pick<
+  Rows['product_categories']['Row'],
+  'id' | 'name' | 'print_in_kitchen' | 'print_in_bar' | 'cabys_code' | 'cabys_tax' | 'activity_code'
+>;
 
 export const mapTabRow = (row: TabRow): Tab => ({
   id: row.id,
@@ -93,7 +75,7 @@ export const mapTabRow = (row: TabRow): Tab => ({
     .sort((a, b) => Number(a.createdAt ?? 0) - Number(b.createdAt ?? 0)),
 });
 
-export const mapTabLineRow = (row: TabLineRow, organizationId: string): TabItem => ({
+const mapTabLineRow = (row: TabLineRow, organizationId: string): TabItem => ({
   id: row.id,
   productId: row.product_id,
   product: productOfLine(row, organizationId),

@@ -9,6 +9,7 @@ import { isValidWeightKg } from './weights';
 export const tabSplitService = {
   /** All lines or none. A line takes along what it consists of, as it is in the backend. */
   async moveItemsBetweenTabsFromSnapshots(move: MoveItemsBetweenTabsVariables) {
+    if (!move.targetTabId) throw new Error('Target tab is required to move items');
     if (move.sourceTabId === move.targetTabId) {
       throw new Error('Source and target tab must be different');
     }

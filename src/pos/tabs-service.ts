@@ -79,7 +79,7 @@ export const tabsService = {
   /** Repeated, it changes nothing. */
   async createTab(newTab: NewTab): Promise<Tab> {
     const tab = buildTab(newTab);
-    const { table_id } = await writeToRegister<{ table_id: string | null }>('open_tab', {
+    const written = await writeToRegister('open_tab', {
       p_organization_id: tab.organizationId,
       p_tab: {
         id: tab.id,
@@ -92,11 +92,12 @@ export const tabsService = {
         created_at: tab.createdAt,
       },
     });
+    const { table_id } = written as unknown as { table_id: string | null };
     return { ...tab, tableId: table_id };
   },
 
   updateTab: (tabId: string, changes: TabChanges) =>
-    writeToRegister<TabRow>('change_tab', {
+    writeToRegister('change_tab', {
       p_tab_id: tabId,
       p_changes: {
         discount: changes.discount,
@@ -112,7 +113,7 @@ export const tabsService = {
     }),
 
   async closeTab(tabId: string) {
-    const tab = await writeToRegister<TabRow>('close_tab', { p_tab_id: tabId });
+    const tab = await writeToRegister('close_tab', { p_tab_id: tabId });
     useDispatchReprintsStore.getState().clearForTab(tabId);
     return tab;
   },

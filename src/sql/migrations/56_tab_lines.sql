@@ -73,7 +73,9 @@ BEGIN
       ) VALUES (
         line.id, p_tab_id, p_organization_id, line.product_id, line.product_name, line.product_category,
         (SELECT c.id FROM product_categories c WHERE c.id = line.category_id), line.quantity,
-        line.unit_price, 0, line.notes, line.customer_position, line.weight_kg, clock_timestamp()
+        line.unit_price, 0, line.notes, line.customer_position, line.weight_kg,
+        -- Registers read times to the millisecond, and show the lines as they were ordered.
+        now() + cardinality(line_ids) * interval '1 millisecond'
       )
       RETURNING * INTO item;
 
