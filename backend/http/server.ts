@@ -103,7 +103,7 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
   } catch (error) {
     reply = explain(error);
   }
-  if (fault === 'drop answer') request.destroy();
+  if (fault === 'drop answer') request.socket.destroy();
   else response.writeHead(reply.status, { ...cors, ...reply.headers }).end(reply.body);
 }
 
