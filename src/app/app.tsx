@@ -28,20 +28,18 @@ export function App() {
   );
 }
 
-/** Each wraps everything after it. */
+/** Each wraps everything after it. The language is awaited without a fallback, which would cost 300 ms. */
 function Providers({ children }: { children: ReactNode }) {
   return (
-    <Suspense fallback={null}>
-      <LanguageProvider>
-        <PosQueryCacheProvider resumeWrites={resumeOfflineWrites}>
-          <ThemeProvider>
-            <TooltipProvider>
-              <AppRouter>{children}</AppRouter>
-            </TooltipProvider>
-          </ThemeProvider>
-        </PosQueryCacheProvider>
-      </LanguageProvider>
-    </Suspense>
+    <LanguageProvider>
+      <PosQueryCacheProvider resumeWrites={resumeOfflineWrites}>
+        <ThemeProvider>
+          <TooltipProvider>
+            <AppRouter>{children}</AppRouter>
+          </TooltipProvider>
+        </ThemeProvider>
+      </PosQueryCacheProvider>
+    </LanguageProvider>
   );
 }
 
