@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
+import { localFetch } from '../local-network';
 import { readOutbox } from '../outbox';
-import { localFetch } from '../testing/local-network';
 import { openTestProject } from '../testing/project';
 
 const organization = await openTestProject('empty', { confirmEmail: true });

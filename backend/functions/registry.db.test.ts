@@ -4,8 +4,8 @@ import { createClient, FunctionsHttpError } from '@supabase/supabase-js';
 import { afterAll, expect, test } from 'vitest';
 import { createAreas } from '../areas';
 import { startHttpServer } from '../http/server';
+import { localFetch, localWebSocket } from '../local-network';
 import { readOutbox } from '../outbox';
-import { localFetch, localWebSocket } from '../testing/local-network';
 import { openTestProject } from '../testing/project';
 import { REGISTRY } from './area';
 

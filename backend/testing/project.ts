@@ -9,8 +9,8 @@ import { signAccessToken, signProjectKey } from '../auth/tokens';
 import { connectServer } from '../database/server';
 import { startHttpServer } from '../http/server';
 import { Switches } from '../http/switches';
+import { localFetch, localWebSocket } from '../local-network';
 import type { Project } from '../project';
-import { localFetch, localWebSocket } from './local-network';
 import type { Template } from './templates';
 
 export interface Person {

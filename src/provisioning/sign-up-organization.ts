@@ -1,5 +1,9 @@
 import type { BackendConfig } from '../platform/known-backends';
-import { type BackendClient, createBackendClient } from '../session/backend-client';
+import {
+  type BackendClient,
+  type BackendClientOptions,
+  createBackendClient,
+} from '../session/backend-client';
 import { validateConnection } from '../session/connection-probe';
 import type { RegistryClient } from '../session/registry-client';
 import { tenantService } from '../session/tenant-service';
@@ -23,7 +27,7 @@ export interface OrganizationSignupForm {
 /** How the outside is reached; the page's own way unless told otherwise. */
 export interface SignupNetwork {
   registry: Pick<RegistryClient, 'registerOrganization'>;
-  connect: typeof createBackendClient;
+  connect: (config: BackendConfig, options?: BackendClientOptions) => BackendClient;
   /** The program's address, to which the confirmation mail leads back. */
   origin: string;
 }

@@ -13,8 +13,6 @@ export interface BackendClientOptions {
   timeLimitMs?: number;
   /** Refuses to read or write tables while nobody is signed in. */
   requireSignIn?: boolean;
-  /** Where names such as `demo.localhost` lead nowhere by themselves. */
-  fetch?: typeof fetch;
 }
 
 export function createBackendClient(
@@ -25,7 +23,6 @@ export function createBackendClient(
     authStorageKey,
     timeLimitMs,
     requireSignIn = false,
-    fetch: send = (...request) => fetch(...request),
   }: BackendClientOptions = {},
 ): BackendClient {
   const anonymous = `Bearer ${config.anonKey}`;
@@ -46,7 +43,7 @@ export function createBackendClient(
         if (requireSignIn && isAnonymous && path.startsWith('/rest/v1/')) {
           throw new RequestFailed('Session expired, sign in again');
         }
-        return fetchWithin(send, timeLimitMs ?? timeLimitFor(path, init), input, init);
+        return fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
       },
     },
   });
@@ -58,15 +55,11 @@ function timeLimitFor(path: string, init: RequestInit | undefined): number {
   return init?.method && !['GET', 'HEAD'].includes(init.method) ? 20_000 : 10_000;
 }
 
-async function fetchWithin(
-  send: typeof fetch,
-  limitMs: number,
-  ...[input, init]: Parameters<typeof fetch>
-) {
+async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof fetch>) {
   const limit = AbortSignal.timeout(limitMs);
   const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
   try {
-    return await send(input, { ...init, signal });
+    return await fetch(input, { ...init, signal });
   } catch (error) {
     const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
     throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { vi } from 'vitest';
-import { localFetch, localWebSocket } from '../../../backend/testing/local-network';
+import { localFetch, localWebSocket } from '../../../backend/local-network';
 import { openTestProject } from '../../../backend/testing/project';
 import { queryClient } from '../../cache/query-client';
 import { createBackendClient } from '../../session/backend-client';
