@@ -1,0 +1,49 @@
+type Work = () => Promise<unknown>;
+
+async function timeOf(work: Work) {
+  const started = performance.now();
+  await work();
+  return performance.now() - started;
+}
+
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1] ?? 0;
+
+const say = (name: string, value: string) => console.log(`${name.padEnd(60)} ${value}`);
+
+/**
+ * How many times longer one way takes than another, at the median. Both take turns, so that a busy
+ * machine slows them alike: the ratio can be compared between machines, a time cannot.
+ */
+export async function compare(name: string, ours: Work, plain: Work, turns = 1000) {
+  const times = { ours: [] as number[], plain: [] as number[] };
+  for (let turn = -turns / 5; turn < turns; turn++) {
+    const pair = { plain: await timeOf(plain), ours: await timeOf(ours) };
+    // The first turns only warm up.
+    if (turn < 0) continue;
+    times.ours.push(pair.ours);
+    times.plain.push(pair.plain);
+  }
+  const [mine, theirs] = [median(times.ours), median(times.plain)];
+  say(name, `${(mine / theirs).toFixed(2)} × (${mine.toFixed(2)} ms to ${theirs.toFixed(2)} ms)`);
+}
+
+export async function throughput(name: string, callers: number, work: Work, seconds = 3) {
+  let calls = 0;
+  const until = performance.now() + seconds * 1000;
+  await Promise.all(
+    Array.from({ length: callers }, async () => {
+      while (performance.now() < until) {
+        await work();
+        calls++;
+      }
+    }),
+  );
+  say(name, `${Math.round(calls / seconds)} per second`);
+}
+
+/** The median time of something that has no plain way to compare it with. */
+export async function delay(name: string, work: Work, turns = 200) {
+  const times: number[] = [];
+  for (let turn = 0; turn < turns; turn++) times.push(await timeOf(work));
+  say(name, `${median(times).toFixed(2)} ms`);
+}
