@@ -61,6 +61,7 @@ export class TokenRefusal extends Error {
 const claimsShape = z.looseObject({
   role: z.enum(['anon', 'authenticated', 'service_role']),
   iat: z.number().optional(),
+  exp: z.number().optional(),
 });
 
 const outdated = new WeakMap<Project, number>();
@@ -68,11 +69,25 @@ const outdated = new WeakMap<Project, number>();
 /** For tests: every access token handed out until now has expired; refreshing still works. */
 export const expireAccessTokens = (project: Project) => outdated.set(project, now());
 
+const REMEMBERED = 1000;
+const verified = new WeakMap<Project, Map<string, z.infer<typeof claimsShape>>>();
+
+/** A device sends one token for an hour, and checking its signature outlasts a small query. */
+async function readClaims(project: Project, token: string) {
+  const known = verified.get(project)?.get(token);
+  if (known && (known.exp ?? 0) > now()) return known;
+  const { payload } = await jwtVerify(token, project.signingKey, { algorithms: ['HS256'] });
+  const claims = claimsShape.parse(payload);
+  const all = verified.get(project) ?? new Map();
+  if (all.size >= REMEMBERED) all.clear();
+  verified.set(project, all.set(token, claims));
+  return claims;
+}
+
 /** Who asks, by the token after "Bearer". */
 export async function readCaller(project: Project, token: string): Promise<Caller> {
   try {
-    const { payload } = await jwtVerify(token, project.signingKey, { algorithms: ['HS256'] });
-    const claims = claimsShape.parse(payload);
+    const claims = await readClaims(project, token);
     const isSession = claims.role === 'authenticated';
     if (isSession && (claims.iat ?? 0) <= (outdated.get(project) ?? 0)) {
       throw new TokenRefusal('PGRST301', 'JWT expired');
