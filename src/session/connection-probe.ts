@@ -1,5 +1,6 @@
 import type { BackendConfig } from '../platform/known-backends';
-import { createBackendClient } from './backend-client';
+import { generateUuid } from '../platform/uuid';
+import { type BackendClient, createBackendClient } from './backend-client';
 import { CONNECTION_RETRY_POLICY, delay } from './retry-policy';
 
 /** A project whose tables are not built yet answers too. */
@@ -13,9 +14,17 @@ export async function validateConnection(
   const client = connect(config, {
     persistSession: false,
     autoRefreshToken: false,
-    authStorageKey: 'connection-probe',
+    authStorageKey: `probe-${generateUuid()}`,
     timeLimitMs: 5_000,
   });
+  try {
+    await askForProfiles(client);
+  } finally {
+    await client.auth.dispose();
+  }
+}
+
+async function askForProfiles(client: BackendClient) {
   const { maxAttempts, initialDelay } = CONNECTION_RETRY_POLICY;
   let cause: unknown;
   for (let attempt = 1; attempt <= maxAttempts; attempt++) {

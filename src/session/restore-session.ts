@@ -61,6 +61,10 @@ async function confirmSimpleUser(operator: SimpleUserOperator) {
     const current = useAuthStore.getState().activeOperator;
     return isSimpleUserOperator(current) && current.id === operator.id;
   };
+  if (await isOffline()) {
+    console.warn('[Auth] Offline cold start: restoring persisted operator');
+    return;
+  }
   try {
     const simpleUser = await simpleUsersService.getActiveSimpleUser(operator.id);
     if (!isStillWorking()) return;
@@ -68,11 +72,7 @@ async function confirmSimpleUser(operator: SimpleUserOperator) {
     else enterWaitingScreen();
   } catch (error) {
     console.error('[Auth] Failed to restore simple-user operator:', error);
-    if (await isOffline()) {
-      console.warn('[Auth] Offline cold start: restoring persisted operator');
-    } else if (isStillWorking()) {
-      enterWaitingScreen();
-    }
+    if (isStillWorking() && !(await isOffline())) enterWaitingScreen();
   }
 }
 

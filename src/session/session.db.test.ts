@@ -22,7 +22,11 @@ await soda.addAccount('caja@example.com', 'cashier');
 await soda.addAccount('stranger@example.com');
 
 const visited: string[] = [];
-const writes = { count: vi.fn(async () => 0), replay: vi.fn(), discard: vi.fn() };
+const writes = {
+  count: async () => 0,
+  replay: vi.fn(async () => {}),
+  discard: vi.fn(async () => {}),
+};
 setNavigateFunction((path) => visited.push(path));
 registerOfflineWrites(writes);
 
@@ -102,6 +106,7 @@ test('a device that was here before is at work again without an answer from the 
   );
   expect(await signInSimpleUser(simpleUser.id, '0412', soda.slug)).toEqual({ error: null });
 
+  const online = fetch;
   // Offline, and the sign-in has expired meanwhile.
   vi.stubGlobal('fetch', async () => {
     throw new TypeError('Failed to fetch');
@@ -118,4 +123,33 @@ test('a device that was here before is at work again without an answer from the 
     ),
   );
   expect(auth().activeOperator).toMatchObject(operator);
+  vi.stubGlobal('fetch', online);
+});
+
+test('a PIN user who was deactivated meanwhile does not go on working', async () => {
+  const { id } = await simpleUsersService.createSimpleUser({
+    username: 'Carla',
+    pin: '1111',
+    organizationId: soda.id,
+  });
+  await signInSimpleUser(id, '1111', soda.slug);
+  await simpleUsersService.deactivateSimpleUser(id);
+  await reload();
+  await vi.waitFor(() => expect(visited).toEqual(['/fast-switch']));
+  expect(auth()).toMatchObject({ activeOperator: null, isInWaitingScreen: true });
+});
+
+test('a change that row security hides is reported', async () => {
+  const { id } = await simpleUsersService.createSimpleUser({
+    username: 'Dani',
+    pin: '2222',
+    organizationId: soda.id,
+  });
+  await enter('caja@example.com');
+  await expect(simpleUsersService.resetPIN(id, '3333')).rejects.toThrow(
+    'PIN update was not applied',
+  );
+  await expect(simpleUsersService.deactivateSimpleUser(id)).rejects.toThrow(
+    'Status update was not applied',
+  );
 });

@@ -54,7 +54,9 @@ export async function signIn(
     invalidateOrganizationQuery(slug);
     void fetchUserProfile(session.user.id);
     // Orders and payments may have waited for somebody to sign in here again.
-    void offlineWrites().replay();
+    offlineWrites()
+      .replay()
+      .catch((reason) => console.error('What was left unsent could not be continued:', reason));
     return { error: null };
   } catch (reason) {
     return { error: asError(reason) };
@@ -74,15 +76,19 @@ async function proveMember(
     autoRefreshToken: false,
     authStorageKey: `sign-in-${generateUuid()}`,
   });
-  const { data, error } = await trial.auth.signInWithPassword({ email, password });
-  if (error) throw error;
   try {
-    const organization = await OrganizationDataService.getOrganizationBySlug(slug, trial);
+    const { data, error } = await trial.auth.signInWithPassword({ email, password });
+    if (error) throw error;
+    const organization = await OrganizationDataService.getOrganizationBySlug(slug, trial).catch(
+      async (reason) => {
+        await trial.auth.signOut({ scope: 'local' });
+        if (isNetworkError(reason)) throw reason;
+        // An account that may not read the organization has no business here.
+        throw new Error('Invalid login credentials', { cause: reason });
+      },
+    );
     return { session: data.session, organization };
-  } catch (reason) {
-    await trial.auth.signOut({ scope: 'local' });
-    if (isNetworkError(reason)) throw reason;
-    // An account that may not read the organization has no business here, whatever its password.
-    throw new Error('Invalid login credentials', { cause: reason });
+  } finally {
+    await trial.auth.dispose();
   }
 }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { vi } from 'vitest';
-import { localFetch } from '../../../backend/testing/local-network';
+import { localFetch, localWebSocket } from '../../../backend/local-network';
 import type { TestProject } from '../../../backend/testing/project';
 import { saveCachedCredentials, writeCurrentSlug } from '../../platform/known-backends';
 
@@ -33,6 +33,7 @@ export function startDevice() {
   vi.stubGlobal('window', page);
   vi.stubGlobal('document', Object.assign(new EventTarget(), { visibilityState: 'visible' }));
   vi.stubGlobal('fetch', localFetch);
+  vi.stubGlobal('WebSocket', localWebSocket);
   return { stored: entries };
 }
 

@@ -1,0 +1,93 @@
+import 'fake-indexeddb/auto';
+import { MutationObserver, onlineManager, type QueryClient } from '@tanstack/react-query';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { writeCurrentSlug } from '../platform/known-backends';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+let stored: Record<string, string>;
+beforeEach(() => {
+  stored = {};
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored[key] ?? null,
+    setItem: (key: string, value: string) => {
+      stored[key] = value;
+    },
+  });
+});
+afterEach(() => {
+  onlineManager.setOnline(true);
+  vi.useRealTimers();
+});
+
+/** The program after a start: nothing in memory, and the device's database as it was left. */
+async function start(slug: string) {
+  vi.resetModules();
+  writeCurrentSlug(slug);
+  const cache = await import('./persisted-cache');
+  const { createQueryClient } = await import('./query-client');
+  const client = createQueryClient();
+  await cache.restorePosQueryCache(client);
+  return { client, ...cache };
+}
+
+/** Starts a write and lets it run into the missing connection. */
+function write(client: QueryClient, mutationKey: string[], variables: unknown) {
+  const observer = new MutationObserver(client, { mutationKey, mutationFn: async () => null });
+  void observer.mutate(variables as never).catch(() => {});
+}
+
+const mutationsOf = (client: QueryClient) =>
+  client
+    .getMutationCache()
+    .getAll()
+    .map(({ options, state }) => [options.mutationKey, state.variables]);
+
+test('a start brings back the register, its dates and its waiting writes, and no secrets', async () => {
+  const first = await start('soda');
+  const createdAt = new Date(2026, 0, 2);
+  first.client.setQueryData(['tabs', 'o'], [{ id: 't', createdAt }]);
+  first.client.setQueryData(['cashBalances', 'o'], [{ total: 1 }]);
+  first.client.setQueryData(['organization', 'soda'], {
+    organization: { name: 'Soda', haciendaApiKey: 'secret' },
+    membership: null,
+  });
+  onlineManager.setOnline(false);
+  write(first.client, ['offline', 'createTab'], { tabId: 't' });
+  write(first.client, ['createSimpleUser'], { pin: '1234' });
+  await first.snapshotPosQueryCache(first.client);
+
+  const second = await start('soda');
+  expect(second.client.getQueryData(['tabs', 'o'])).toEqual([{ id: 't', createdAt }]);
+  expect(second.client.getQueryData(['cashBalances', 'o'])).toBeUndefined();
+  expect(second.client.getQueryData(['organization', 'soda'])).toEqual({
+    organization: { name: 'Soda' },
+    membership: null,
+  });
+  expect(mutationsOf(second.client)).toEqual([[['offline', 'createTab'], { tabId: 't' }]]);
+
+  await second.clearPersistedMutations();
+  const third = await start('soda');
+  expect(mutationsOf(third.client)).toEqual([]);
+  expect(third.client.getQueryData(['tabs', 'o'])).toHaveLength(1);
+  expect((await start('other')).client.getQueryData(['tabs', 'o'])).toBeUndefined();
+});
+
+test('tabs stay for two weeks while nobody looks, a month of sales does not', async () => {
+  const first = await start('weeks');
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] });
+  first.client.setQueryData(['tabs', 'o'], []);
+  first.client.setQueryData(['sales', 'o', 'from', 'to'], []);
+  vi.advanceTimersByTime(13 * DAY);
+  expect(first.client.getQueryData(['tabs', 'o'])).toEqual([]);
+  expect(first.client.getQueryData(['sales', 'o', 'from', 'to'])).toBeUndefined();
+});
+
+test('a snapshot older than two weeks is thrown away', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const first = await start('old');
+  first.client.setQueryData(['tabs', 'o'], []);
+  await first.snapshotPosQueryCache(first.client);
+  vi.setSystemTime(Date.now() + 15 * DAY);
+  expect((await start('old')).client.getQueryData(['tabs', 'o'])).toBeUndefined();
+});
