@@ -10,7 +10,7 @@ import { useOrganizationQuery } from '../pos/use-organization-query';
 import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
 
 /** Stock and prices change on other devices, and no channel tells of them. */
-const REFRESH_MS = 60_000;
+const REFRESH_MS = 5 * 60_000;
 
 const NOTHING: never[] = [];
 

@@ -1,0 +1,55 @@
+import { MutationObserver, QueryClient } from '@tanstack/react-query';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { queueRealtimeRefetch } from './realtime-refetch';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const tabsKey = ['tabs', 'soda'];
+
+async function watchTabs(readingTakes = 0) {
+  const client = new QueryClient();
+  const read = vi.fn(() => new Promise((done) => setTimeout(done, readingTakes, 'tabs')));
+  const first = client.fetchQuery({ queryKey: tabsKey, queryFn: read });
+  await vi.advanceTimersByTimeAsync(readingTakes);
+  await first;
+  read.mockClear();
+  return { client, read };
+}
+
+test('ten changes at once cause one read', async () => {
+  const { client, read } = await watchTabs();
+  for (let change = 0; change < 10; change++) queueRealtimeRefetch(client, [...tabsKey]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
+test('changes that keep coming let a slow read end, and are read after it', async () => {
+  const { client, read } = await watchTabs(400);
+  for (let change = 0; change < 20; change++) {
+    queueRealtimeRefetch(client, tabsKey);
+    await vi.advanceTimersByTimeAsync(50);
+  }
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(client.getQueryState(tabsKey)).toMatchObject({ fetchStatus: 'idle' });
+  expect(client.getQueryState(tabsKey)?.dataUpdateCount).toBe(1 + read.mock.calls.length);
+  expect(read.mock.calls.length).toBeGreaterThan(1);
+});
+
+test.each([
+  ['until the write that holds it ends', 3_000, 3_000],
+  ['for ten seconds at most', 15_000, 10_000],
+])('a read waits %s', async (_, writeTakes, readAfter) => {
+  const { client, read } = await watchTabs();
+  const write = new MutationObserver(client, {
+    meta: { holdRealtimeFetchesFor: [tabsKey] },
+    mutationFn: () => new Promise((done) => setTimeout(done, writeTakes)),
+  });
+  void write.mutate();
+  queueRealtimeRefetch(client, tabsKey);
+  await vi.advanceTimersByTimeAsync(readAfter - 100);
+  expect(read).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(500);
+  expect(read).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(writeTakes);
+});
