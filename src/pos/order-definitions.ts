@@ -44,3 +44,13 @@ export async function readOrderDefinitions(organizationId: string): Promise<Orde
   ]);
   return { promotions, configurations, products, ingredients };
 }
+
+/** As much of it as the device has at hand. */
+export function cachedOrderDefinitions(organizationId: string): OrderDefinitions {
+  return {
+    promotions: queryClient.getQueryData(promotionsQuery(organizationId).queryKey) ?? [],
+    configurations: queryClient.getQueryData(configurationsQuery(organizationId).queryKey) ?? [],
+    products: queryClient.getQueryData(productsQuery(organizationId).queryKey) ?? [],
+    ingredients: queryClient.getQueryData(ingredientsQuery(organizationId).queryKey) ?? [],
+  };
+}

@@ -1,26 +1,6 @@
-import type { ModifierChoice, TabItemModifier } from './modifier';
-import type { TabItemConfigurationComponent, TabItemPromotionComponent } from './tab';
-
-/** One line to move to another tab, taken from the cached tab before the write starts. */
+/** One line to move to another tab. The backend copies the rest from the line as it then is. */
 export type MoveItemSnapshot = {
   itemId: string;
-  sourceQuantity: number;
-  productId: string;
-  productName: string;
-  productCategory: string;
-  categoryId: string | null;
-  discount: number;
-  notes: string | null;
-  customerPosition: number | null;
-  promotionComponents?: Pick<
-    TabItemPromotionComponent,
-    'componentProductId' | 'quantity' | 'productName'
-  >[];
-  configurationComponents?: Pick<
-    TabItemConfigurationComponent,
-    'ingredientId' | 'quantity' | 'ingredientName'
-  >[];
-  modifiers?: (ModifierChoice | Pick<TabItemModifier, 'modifierId' | 'name' | 'price'>)[];
   /** 1 for part of a weighed line. */
   quantityToMove: number;
   isFullMove: boolean;

@@ -122,14 +122,6 @@ test('part of a line moves with all that belongs to it, once', async () => {
   const cheese = await order(source, 'Queso', 1, 1);
   const whole = await order(source, 'Agua');
   const snapshot = {
-    sourceQuantity: 0,
-    productId: '',
-    productName: '',
-    productCategory: '',
-    categoryId: null,
-    discount: 0,
-    notes: null,
-    customerPosition: null,
     unitPrice: 0,
     weightKg: null,
     quantityToMove: 1,

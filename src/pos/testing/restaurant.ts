@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { vi } from 'vitest';
-import { localFetch, localWebSocket } from '../../../backend/local-network';
 import { openTestProject } from '../../../backend/testing/project';
 import { queryClient } from '../../cache/query-client';
+import { saveCachedCredentials } from '../../platform/known-backends';
 import { createBackendClient } from '../../session/backend-client';
 import { tenantService } from '../../session/tenant-service';
+import { startDevice } from '../../session/testing/device';
 import { productsService } from '../products-service';
 
 /** A restaurant with a small menu, and its register connected to a database of its own. */
@@ -19,11 +19,11 @@ export async function openRestaurant() {
   };
 
   // The program's own client, with a real sign-in that a test can take away.
-  vi.stubGlobal('fetch', localFetch);
-  vi.stubGlobal('WebSocket', localWebSocket);
+  startDevice();
   const config = { url: project.url, anonKey: project.publicKey };
   const client = createBackendClient(config, { persistSession: false, requireSignIn: true });
-  const signedUp = await client.auth.signUp({ email: 'ana@example.com', password: 'gallo pinto' });
+  const account = { email: 'ana@example.com', password: 'gallo pinto' };
+  const signedUp = await client.auth.signUp(account);
   const waiter = signedUp.data.user;
   if (!waiter) throw signedUp.error;
 
@@ -113,6 +113,7 @@ export async function openRestaurant() {
   );
 
   const { slug } = project.project;
+  saveCachedCredentials(slug, { supabaseUrl: config.url, supabaseAnonKey: config.anonKey });
   const connect = () => tenantService.activate({ slug, config, client });
   connect();
   const menu = await productsService.getProducts(organizationId);
@@ -124,6 +125,7 @@ export async function openRestaurant() {
     waiter,
     id,
     connect,
+    signIn: () => client.auth.signInWithPassword(account),
 
     product: (name: string) => {
       const found = menu.find((entry) => entry.name === name);

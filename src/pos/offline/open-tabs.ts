@@ -1,0 +1,87 @@
+import { queryOptions } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import { queryClient } from '../../cache/query-client';
+import { queryKeys } from '../../cache/query-keys';
+import { useDispatchReprintsStore } from '../dispatch-reprints-store';
+import { cachedOrderDefinitions } from '../order-definitions';
+import type { Tab } from '../tab';
+import { tabsService } from '../tabs-service';
+import { useOrganizationQuery } from '../use-organization-query';
+import { applyWrite } from './apply-write';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { type PosOutboxEntry, useOutbox } from './outbox';
+import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
+import { wasSentSince } from './tabs-being-sent';
+
+const TABS_REFETCH_INTERVAL_MS = 300_000;
+
+/** The open tabs as the backend knows them. Screens want `useTabsQuery`. */
+export const openTabsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.tabs(organizationId),
+    queryFn: () => readOpenTabs(organizationId),
+  });
+
+async function readOpenTabs(organizationId: string): Promise<Tab[]> {
+  const start = performance.now();
+  const fresh = await tabsService.getTabs(organizationId);
+  const known = cachedTabs(organizationId) ?? [];
+  const ids = new Set([...fresh, ...known].map(({ id }) => id));
+  let tabs = fresh;
+  for (const id of [...ids].filter((tabId) => wasSentSince(tabId, start))) {
+    tabs = upsertTabByCreatedAt(
+      tabs,
+      id,
+      known.find((tab) => tab.id === id),
+    );
+    scheduleOpenTabRefresh(organizationId, id);
+  }
+  forgetReprints(organizationId, tabs);
+  return tabs;
+}
+
+function forgetReprints(organizationId: string, tabs: Tab[]) {
+  const external = queryClient.getQueryData<Tab[]>(queryKeys.externalOrders(organizationId)) ?? [];
+  const open = withUnsentWrites(organizationId, [...tabs, ...external]);
+  const ids = open.map(({ id }) => id);
+  useDispatchReprintsStore.getState().keepOnlyTabs(organizationId, ids);
+}
+
+/** Adds what the backend has not confirmed yet. Also right for the tabs of outside orders. */
+export function withUnsentWrites(
+  organizationId: string,
+  tabs: Tab[],
+  entries: PosOutboxEntry[] = useOutbox.getState().entries,
+) {
+  const definitions = cachedOrderDefinitions(organizationId);
+  return entries
+    .filter(({ variables, failure }) => variables.organizationId === organizationId && !failure)
+    .reduce((shown, entry) => applyWrite(shown, entry, definitions), tabs);
+}
+
+/** The open tabs, newest first, with every order, move and payment of this device done already. */
+export function useTabsQuery() {
+  const entries = useOutbox((state) => state.entries);
+  return useOrganizationQuery(
+    useCallback(
+      (organizationId: string) => ({
+        ...openTabsQuery(organizationId),
+        select: (tabs: Tab[]) => withUnsentWrites(organizationId, tabs, entries),
+      }),
+      [entries],
+    ),
+    { refetchInterval: TABS_REFETCH_INTERVAL_MS },
+  );
+}
+
+/** The same list for code outside the screens. */
+export const getOpenTabs = (organizationId: string) =>
+  withUnsentWrites(organizationId, cachedTabs(organizationId) ?? []);
+
+/** The backend has done it: the write becomes part of what it is known to have. */
+export function confirmWrite(entry: PosOutboxEntry) {
+  const { organizationId } = entry.variables;
+  changeCachedTabs(organizationId, (tabs) =>
+    applyWrite(tabs, entry, cachedOrderDefinitions(organizationId)),
+  );
+}

@@ -1,0 +1,175 @@
+import { queryClient } from '../../cache/query-client';
+import { queryKeys } from '../../cache/query-keys';
+import { isNetworkError } from '../../platform/failures';
+import {
+  isBackendReachable,
+  recheckReachability,
+  subscribeReachability,
+} from '../../platform/reachability';
+import { useAuthStore } from '../../session/auth-store';
+import { tenantService } from '../../session/tenant-service';
+import { salesService } from '../sales-service';
+import { tabItemsService } from '../tab-items-service';
+import { tabSplitService } from '../tab-split-service';
+import { tabsService } from '../tabs-service';
+import { issueElectronicTicket } from './electronic-ticket';
+import {
+  isExpiredSession,
+  isWorthRetrying,
+  nameRefusal,
+  notConnectedError,
+  toWriteFailure,
+} from './failures';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { confirmWrite } from './open-tabs';
+import {
+  addPosOutboxEntry,
+  changePosOutboxEntry,
+  findPosOutboxEntry,
+  type PosOutboxEntry,
+  removePosOutboxEntry,
+} from './outbox';
+import { warnSessionKept } from './session-warning';
+import { noteSending } from './tabs-being-sent';
+import { inTurn } from './turns';
+import {
+  type AddItemsToTabVariables,
+  type OfflineKind,
+  type OfflineVariables,
+  type OfflineWrite,
+  posOutboxEntryId,
+  queuesOf,
+  tabsOf,
+} from './writes';
+
+/** What reaches the backend. Each can be repeated, and then changes nothing. */
+const senders = {
+  createTab: tabsService.createTab,
+  addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
+    tabItemsService.addProductsToTabBulk({
+      ...order,
+      products: items.map(({ itemId, ...item }) => ({ ...item, clientItemId: itemId })),
+    }),
+  moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
+  moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
+  recordSaleAndCloseTab: salesService.recordSaleAndCloseTab,
+  createElectronicTicket: issueElectronicTicket,
+} satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
+
+export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;
+
+const underWay = new Map<string, Promise<unknown>>();
+
+/**
+ * Stores a write on the device and sends it, after the earlier ones of its tab, for as long as it
+ * takes. Its place in the queue is taken at once, before anything is awaited.
+ */
+export function sendWrite<Kind extends OfflineKind>(
+  kind: Kind,
+  variables: OfflineVariables[Kind],
+): Promise<OfflineResult<Kind>> {
+  const write = { kind, variables } as OfflineWrite;
+  const slug = tenantService.getCurrentOrganizationSlug() ?? 'default';
+  const entry = { ...write, id: posOutboxEntryId(write), slug, submittedAt: Date.now() };
+  return sendEntry(findPosOutboxEntry(entry.id) ?? entry) as Promise<OfflineResult<Kind>>;
+}
+
+export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
+  const known = underWay.get(entry.id);
+  if (known) return known;
+  const stored = addPosOutboxEntry(entry);
+  const sent = inTurn(queuesOf(entry), async () => {
+    await stored;
+    return deliver(entry);
+  }).finally(() => {
+    underWay.delete(entry.id);
+    refreshWhatChanged(entry);
+  });
+  underWay.set(entry.id, sent);
+  return sent;
+}
+
+async function deliver(entry: PosOutboxEntry) {
+  const send = senders[entry.kind] as (variables: unknown) => Promise<unknown>;
+  for (let failures = 0; ; failures++) {
+    if (!findPosOutboxEntry(entry.id)) throw new Error('The write was discarded');
+    const endSending = noteSending(tabsOf(entry));
+    try {
+      requireConnection(entry.slug);
+      const result = await send(entry.variables);
+      confirmWrite(entry);
+      await removePosOutboxEntry(entry.id);
+      return result;
+    } catch (error) {
+      if (!offlineMutationRetry(error)) throw await giveUp(entry, error);
+    } finally {
+      endSending();
+    }
+    await untilNextTry(failures);
+  }
+}
+
+/** Signing in connects the organization; until then its writes wait, as they do beside another one. */
+function requireConnection(slug: string) {
+  if (!tenantService.isConnected() || tenantService.getCurrentOrganizationSlug() !== slug) {
+    throw notConnectedError(`${slug} is not connected`);
+  }
+}
+
+/** Whether to try again; meanwhile finds out what is wrong with the connection or the sign-in. */
+export function offlineMutationRetry(error: unknown) {
+  if (!isWorthRetrying(error)) return false;
+  if (isExpiredSession(error)) void warnSessionKept();
+  else if (isNetworkError(error)) recheckReachability();
+  return true;
+}
+
+/** An order or a payment stays, for a person to decide; a refused move has changed nothing. */
+async function giveUp(entry: PosOutboxEntry, error: unknown) {
+  const refusal = nameRefusal(entry.kind, error);
+  console.error(`The register could not write "${entry.id}":`, error);
+  if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
+  else await changePosOutboxEntry(entry.id, { failure: toWriteFailure(refusal) });
+  return refusal;
+}
+
+const sleepers = new Set<() => void>();
+
+/** Lets every waiting write try again now. */
+export function wakeWrites() {
+  for (const wake of [...sleepers]) wake();
+}
+
+/** Longer each time, but only until the backend, the organization or the sign-in comes back. */
+function untilNextTry(failures: number) {
+  return new Promise<void>((resolve) => {
+    const wake = () => {
+      clearTimeout(timer);
+      for (const stop of watchers) stop();
+      sleepers.delete(wake);
+      resolve();
+    };
+    const timer = setTimeout(wake, Math.min(1_000 * 2 ** failures, 30_000));
+    const watchers = [
+      subscribeReachability(() => isBackendReachable() && wake()),
+      tenantService.subscribe(wake),
+      useAuthStore.subscribe((now, before) => now.session !== before.session && wake()),
+    ];
+    sleepers.add(wake);
+  });
+}
+
+/** The backend may know better than the device what a write has come to. */
+function refreshWhatChanged(entry: PosOutboxEntry) {
+  const { organizationId } = entry.variables;
+  for (const tabId of tabsOf(entry)) scheduleOpenTabRefresh(organizationId, tabId);
+  const others = {
+    createTab: [],
+    addItemsToTab: [queryKeys.products(organizationId), queryKeys.externalOrders(organizationId)],
+    moveItemsBetweenTabs: [],
+    moveAllItemsAndCloseTab: [queryKeys.tablesLayout(organizationId)],
+    recordSaleAndCloseTab: [queryKeys.salesAll(organizationId)],
+    createElectronicTicket: [queryKeys.salesAll(organizationId)],
+  }[entry.kind];
+  for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
+}

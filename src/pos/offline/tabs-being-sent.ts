@@ -1,0 +1,22 @@
+const requests = new Map<string, { running: number; lastEnd: number }>();
+
+/** Marks tabs as being written to, until the returned function is called. */
+export function noteSending(tabIds: string[]) {
+  const count = (change: 1 | -1) => {
+    for (const id of tabIds) {
+      const running = (requests.get(id)?.running ?? 0) + change;
+      requests.set(id, { running, lastEnd: performance.now() });
+    }
+  };
+  count(1);
+  return () => count(-1);
+}
+
+/**
+ * Whether a read that began at this time may, or may not, hold a write of this device. Taken for the
+ * truth, it would show its units twice, or not at all.
+ */
+export function wasSentSince(tabId: string, time: number) {
+  const request = requests.get(tabId);
+  return request !== undefined && (request.running > 0 || request.lastEnd >= time);
+}

@@ -1,0 +1,94 @@
+import type { MutationKey, QueryClient } from '@tanstack/react-query';
+import { isOfflineWrite, queryClient } from '../../cache/query-client';
+import { queryKeys } from '../../cache/query-keys';
+import { registerOfflineWrites } from '../../session/offline-writes';
+import { tenantService } from '../../session/tenant-service';
+import {
+  changePosOutboxEntry,
+  clearPosOutbox,
+  loadPosOutbox,
+  type PosOutboxEntry,
+  removePosOutboxEntry,
+  useOutbox,
+} from './outbox';
+import { sendEntry, sendWrite, wakeWrites } from './send-write';
+import { type OfflineKind, type OfflineVariables, offlineMutationKeys, queuesOf } from './writes';
+
+const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
+
+const ofSlug = (slug: string) =>
+  useOutbox.getState().entries.filter((entry) => entry.slug === slug);
+
+/** Whoever started a write hears of its failure; one from before a restart is found in the outbox. */
+const ignoreFailure = () => {};
+
+/** Sends again what the device still has, in the order in which it was done. */
+export async function replayPosOutbox(slug = currentSlug()) {
+  await loadPosOutbox(slug);
+  for (const entry of ofSlug(slug)) {
+    // Without a saved copy of the tabs, those opened on this device can be shown all the same.
+    const queryKey = queryKeys.tabs(entry.variables.organizationId);
+    if (!queryClient.getQueryData(queryKey))
+      queryClient.setQueryData(queryKey, [], { updatedAt: 1 });
+    if (!entry.failure) void sendEntry(entry).catch(ignoreFailure);
+  }
+  wakeWrites();
+}
+
+/** Sends a failed write once more, together with the failed ones that hang on it. */
+export async function retryUnsentWrite(failed: PosOutboxEntry) {
+  const queues = queuesOf(failed);
+  const related = useOutbox
+    .getState()
+    .entries.filter((entry) => entry.failure && queuesOf(entry).some((q) => queues.includes(q)));
+  for (const entry of related) {
+    await changePosOutboxEntry(entry.id, { failure: undefined });
+    void sendEntry({ ...entry, failure: undefined }).catch(ignoreFailure);
+  }
+}
+
+export const discardUnsentWrite = (entry: PosOutboxEntry) => removePosOutboxEntry(entry.id);
+
+/** What can't be recorded as it is, with all its data: a person retries or discards it. */
+export function useFailedWrites(organizationId?: string) {
+  const entries = useOutbox((state) => state.entries);
+  return entries.filter(
+    ({ failure, variables }) => failure && variables.organizationId === organizationId,
+  );
+}
+
+const startWrite = (mutationKey: MutationKey | undefined, variables: unknown) =>
+  sendWrite(mutationKey?.[1] as OfflineKind, variables as OfflineVariables[OfflineKind]);
+
+/** Once at start, before anything is written. */
+export function registerOfflineMutationDefaults(client: QueryClient) {
+  for (const mutationKey of Object.values(offlineMutationKeys)) {
+    client.setMutationDefaults(mutationKey, {
+      mutationFn: (variables) => startWrite(mutationKey, variables),
+      // The outbox repeats and waits by itself, also in a hidden window.
+      networkMode: 'always',
+      retry: false,
+    });
+  }
+  // A screen first changes what it shows, which takes a moment; a payment started right after an
+  // order would overtake it. So a write takes its place in the queue when it is started.
+  client.getMutationCache().subscribe((event) => {
+    if (event.type !== 'updated' || event.action.type !== 'pending') return;
+    const { mutationKey } = event.mutation.options;
+    if (!isOfflineWrite(mutationKey)) return;
+    void startWrite(mutationKey, event.mutation.state.variables).catch(ignoreFailure);
+  });
+
+  registerOfflineWrites({
+    count: async () => ofSlug(currentSlug()).length,
+    replay: replayPosOutbox,
+    discard: async () => {
+      await clearPosOutbox(currentSlug());
+      wakeWrites();
+    },
+  });
+  // Another organization may have left writes on this device, too.
+  tenantService.subscribe(() => {
+    if (tenantService.isConnected()) void replayPosOutbox();
+  });
+}

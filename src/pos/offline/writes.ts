@@ -1,0 +1,104 @@
+import { OFFLINE_WRITE } from '../../cache/query-client';
+import type { ConfigurationSelection } from '../configuration';
+import type { DispatchPrintTab } from '../dispatch-print';
+import type { ModifierChoice } from '../modifier';
+import type { Product } from '../product';
+import type { PromotionSelection } from '../promotion';
+import type { NewSale } from '../sales-service';
+import type { TabItem } from '../tab';
+import type { MoveItemsBetweenTabsVariables } from '../tab-move';
+import type { NewTab } from '../tabs-service';
+
+export type CreateTabVariables = NewTab;
+export type RecordSaleAndCloseTabVariables = NewSale;
+
+export type AddItemsToTabVariables = {
+  tabId: string;
+  organizationId: string;
+  createKitchenTickets: boolean;
+  items: {
+    /** Becomes the id of the line. */
+    itemId: string;
+    product: Product;
+    quantity: number;
+    notes?: string;
+    customerPosition?: number;
+    promotionSelections?: PromotionSelection[];
+    configurationSelections?: ConfigurationSelection[];
+    modifiers?: ModifierChoice[];
+    weightKg?: number;
+  }[];
+  /** The printed order, kept so that it can be printed again. */
+  dispatchReprint?: DispatchPrintTab;
+};
+
+export type CreateElectronicTicketVariables = {
+  saleId: string;
+  organizationId: string;
+  items: TabItem[];
+  currency: 'USD' | 'CRC';
+  /** The kind of the first payment. */
+  defaultPaymentMethodId: number;
+  /** Percent. */
+  tabDiscount: number;
+  serviceCharge?: number;
+  serviceChargeRate?: number;
+  tip: number;
+};
+
+/** The register's writes that survive a lost connection and a restart, with what each carries. */
+export type OfflineVariables = {
+  createTab: CreateTabVariables;
+  addItemsToTab: AddItemsToTabVariables;
+  moveItemsBetweenTabs: MoveItemsBetweenTabsVariables;
+  moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
+  recordSaleAndCloseTab: RecordSaleAndCloseTabVariables;
+  createElectronicTicket: CreateElectronicTicketVariables;
+};
+
+export type OfflineKind = keyof OfflineVariables;
+
+/** Any one of them. */
+export type OfflineWrite = {
+  [Kind in OfflineKind]: { kind: Kind; variables: OfflineVariables[Kind] };
+}[OfflineKind];
+
+export const offlineMutationKeys = {
+  createTab: [OFFLINE_WRITE, 'createTab'],
+  addItemsToTab: [OFFLINE_WRITE, 'addItemsToTab'],
+  moveItemsBetweenTabs: [OFFLINE_WRITE, 'moveItemsBetweenTabs'],
+  moveAllItemsAndCloseTab: [OFFLINE_WRITE, 'moveAllItemsAndCloseTab'],
+  recordSaleAndCloseTab: [OFFLINE_WRITE, 'recordSaleAndCloseTab'],
+  createElectronicTicket: [OFFLINE_WRITE, 'createElectronicTicket'],
+} as const satisfies Record<OfflineKind, readonly string[]>;
+
+/** The same write, started twice, has the same id. */
+export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
+  switch (kind) {
+    case 'createTab':
+      return `create:${variables.tabId}`;
+    case 'addItemsToTab': {
+      const itemIds = variables.items.map(({ itemId }) => itemId);
+      return `items:${variables.tabId}:${itemIds.sort().join(',')}`;
+    }
+    case 'recordSaleAndCloseTab':
+      return `sale:${variables.saleId}`;
+    case 'createElectronicTicket':
+      return `ticket:${variables.saleId}`;
+    default:
+      return `move:${variables.writeId}`;
+  }
+}
+
+export function tabsOf({ kind, variables }: OfflineWrite): string[] {
+  if (kind === 'createElectronicTicket') return [];
+  if ('sourceTabId' in variables) {
+    const { sourceTabId, targetTabId } = variables;
+    return targetTabId ? [sourceTabId, targetTabId] : [sourceTabId];
+  }
+  return [variables.tabId];
+}
+
+/** Writes that share one of these run in the order in which they were started. */
+export const queuesOf = (write: OfflineWrite) =>
+  'saleId' in write.variables ? [...tabsOf(write), write.variables.saleId] : tabsOf(write);
