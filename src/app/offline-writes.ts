@@ -1,7 +1,11 @@
 import { queryClient } from '../cache/query-client';
+import { registerOfflineMutationDefaults, replayPosOutbox } from '../pos/offline/unsent-writes';
 
-/** Once at start, before the saved cache comes back with the writes that were waiting. */
-export function installOfflineWrites() {}
+/** Once at start, before anything can be written. */
+export const installOfflineWrites = () => registerOfflineMutationDefaults(queryClient);
 
 /** Continues what was left unsent when the page closed, and reads everything anew. */
-export const resumeOfflineWrites = () => queryClient.invalidateQueries();
+export async function resumeOfflineWrites() {
+  await replayPosOutbox();
+  await queryClient.invalidateQueries();
+}
