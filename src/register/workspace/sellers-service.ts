@@ -1,0 +1,41 @@
+import type { SaleSeller } from '../../pos/sale';
+import { getBackendClient } from '../../session/tenant-service';
+
+const compared = (name: string | null) => name?.trim().toLowerCase();
+
+/** Finds who is meant by the server name of a tab. People who have left still count. */
+export async function resolveSellerByName(
+  organizationId: string,
+  name: string,
+): Promise<SaleSeller | null> {
+  const wanted = compared(name);
+  if (!wanted) return null;
+  const client = getBackendClient();
+
+  const { data: memberships } = await client
+    .from('organization_memberships')
+    .select('user_id')
+    .eq('organization_id', organizationId)
+    .throwOnError();
+  const userIds = [...new Set(memberships.map(({ user_id }) => user_id))];
+  if (userIds.length > 0) {
+    const { data: profiles } = await client
+      .from('profiles')
+      .select('id, username, full_name')
+      .in('id', userIds)
+      .throwOnError();
+    const member = profiles.find(
+      ({ full_name, username }) => compared(full_name) === wanted || compared(username) === wanted,
+    );
+    if (member) return { type: 'member', userId: member.id };
+  }
+
+  const { data: simpleUsers } = await client
+    .from('simple_users')
+    .select('id, username')
+    .eq('organization_id', organizationId)
+    .order('is_active', { ascending: false })
+    .throwOnError();
+  const simpleUser = simpleUsers.find(({ username }) => compared(username) === wanted);
+  return simpleUser ? { type: 'simple_user', simpleUserId: simpleUser.id } : null;
+}

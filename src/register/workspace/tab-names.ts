@@ -1,0 +1,28 @@
+import { format } from 'date-fns';
+import type { Tab } from '../../pos/tab';
+
+/** In every language: a quick sale may have been opened on another device. */
+export const QUICK_SALE_NAME_PREFIXES = ['Quick Sale', 'Venta Rápida'];
+
+/** "21/12 6:07 PM", which tells apart tabs that nobody has named. */
+export const nameStamp = (time = new Date()) => format(time, 'dd/MM h:mm a');
+
+export const isQuickSaleName = (name: string | null | undefined, extraPrefix?: string) =>
+  [...QUICK_SALE_NAME_PREFIXES, extraPrefix].some((prefix) => prefix && name?.startsWith(prefix));
+
+/** Tabs from before quick sales were marked are known by their name. */
+export const isQuickSaleTab = (
+  tab: Pick<Tab, 'isQuickSale' | 'customerName'> | null | undefined,
+  extraPrefix?: string,
+) => (tab ? (tab.isQuickSale ?? isQuickSaleName(tab.customerName, extraPrefix)) : false);
+
+export const isNonBlankName = (name: string) => name.trim() !== '';
+
+/** "José  Mora" and "jose mora" are one customer to whoever reads the list. */
+const compared = (name: string) =>
+  name.normalize('NFD').replace(/\p{M}/gu, '').replace(/\s+/g, ' ').trim().toLowerCase();
+
+export const hasOpenTabWithCustomerName = (
+  name: string,
+  tabs: Pick<Tab, 'customerName' | 'isOpen'>[],
+) => tabs.some((tab) => tab.isOpen && compared(tab.customerName) === compared(name));

@@ -1,0 +1,121 @@
+import { create } from 'zustand';
+import { devtools } from 'zustand/middleware';
+import { readStoredText } from '../../platform/storage';
+import { useStagedProductsStore } from '../order-entry/staged-products-store';
+import type { InvoiceSale, PendingInvoiceReceipt, SelectedPayment } from './payments';
+
+export const VIEW_MODE_STORAGE_KEY = 'tabs-view-mode';
+
+export type TabsViewMode = 'list' | 'tables';
+export type CategoryTabsMode = 'open' | 'credit';
+type DiscountTexts = Record<string, string>;
+
+type Fields = {
+  selectedTabId: string | null;
+  viewMode: TabsViewMode;
+  categoryTabsMode: CategoryTabsMode;
+  /** Whether the tables of the floor plan stay where they are. */
+  isTablesLocked: boolean;
+  isNewTabOpen: boolean;
+  isProductCatalogOpen: boolean;
+  /** The selected tab in a dialog over the floor plan. */
+  isTableModalOpen: boolean;
+  /** The selected tab in a dialog over the list, on narrow screens. */
+  isTabDetailsModalOpen: boolean;
+  isCloseTabOpen: boolean;
+  isSplitTabOpen: boolean;
+  selectedPaymentMethods: SelectedPayment[];
+  newCustomerName: string;
+  newCustomerDiscount: number;
+  /** What is typed as the discount of a tab. */
+  discountInput: string;
+  /** What is typed as the discount of a line, by its id. */
+  itemDiscountInputs: DiscountTexts;
+  /** The table that the next new tab is for. */
+  pendingAssignTableId: string | null;
+  /** Waits for the customer's data of its electronic invoice. */
+  pendingSaleForInvoice: InvoiceSale | null;
+  pendingInvoiceReceipt: PendingInvoiceReceipt | null;
+  currentRoomId: string | null;
+};
+
+type Setters = {
+  [Field in keyof Fields as `set${Capitalize<Field>}`]: (value: Fields[Field]) => void;
+};
+
+type TabsUI = Fields &
+  Omit<Setters, 'setItemDiscountInputs'> & {
+    setItemDiscountInputs: (
+      value: DiscountTexts | ((current: DiscountTexts) => DiscountTexts),
+    ) => void;
+    /** Leaves the selected tab, and its payment. */
+    closeTabSelection: () => void;
+    clearPendingSaleForInvoice: () => void;
+  };
+
+const storedViewMode = (): TabsViewMode =>
+  readStoredText(VIEW_MODE_STORAGE_KEY) === 'tables' ? 'tables' : 'list';
+
+/** What the screens of the register share. It outlives the page, but not a restart. */
+export const useTabsUIStore = create<TabsUI>()(
+  devtools(
+    (set, get) => ({
+      selectedTabId: null,
+      viewMode: storedViewMode(),
+      categoryTabsMode: 'open',
+      isTablesLocked: true,
+      isNewTabOpen: false,
+      isProductCatalogOpen: false,
+      isTableModalOpen: false,
+      isTabDetailsModalOpen: false,
+      isCloseTabOpen: false,
+      isSplitTabOpen: false,
+      selectedPaymentMethods: [],
+      newCustomerName: '',
+      newCustomerDiscount: 0,
+      discountInput: '',
+      itemDiscountInputs: {},
+      pendingAssignTableId: null,
+      pendingSaleForInvoice: null,
+      pendingInvoiceReceipt: null,
+      currentRoomId: null,
+
+      setSelectedTabId: (selectedTabId) => {
+        // Products picked for one customer must not end up with the next one.
+        if (selectedTabId) useStagedProductsStore.getState().setStagedTab(selectedTabId);
+        set({ selectedTabId });
+      },
+      setViewMode: (viewMode) => {
+        const leavesFloor = get().viewMode === 'tables' && viewMode === 'list';
+        set({
+          viewMode,
+          ...(leavesFloor && { selectedTabId: null, isTabDetailsModalOpen: false }),
+        });
+      },
+      setCategoryTabsMode: (categoryTabsMode) => set({ categoryTabsMode }),
+      setIsTablesLocked: (isTablesLocked) => set({ isTablesLocked }),
+      setIsNewTabOpen: (isNewTabOpen) => set({ isNewTabOpen }),
+      setIsProductCatalogOpen: (isProductCatalogOpen) => set({ isProductCatalogOpen }),
+      setIsTableModalOpen: (isTableModalOpen) => set({ isTableModalOpen }),
+      setIsTabDetailsModalOpen: (isTabDetailsModalOpen) => set({ isTabDetailsModalOpen }),
+      setIsCloseTabOpen: (isCloseTabOpen) => set({ isCloseTabOpen }),
+      setIsSplitTabOpen: (isSplitTabOpen) => set({ isSplitTabOpen }),
+      setSelectedPaymentMethods: (selectedPaymentMethods) => set({ selectedPaymentMethods }),
+      setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
+      setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
+      setDiscountInput: (discountInput) => set({ discountInput }),
+      setItemDiscountInputs: (value) =>
+        set(({ itemDiscountInputs }) => ({
+          itemDiscountInputs: typeof value === 'function' ? value(itemDiscountInputs) : value,
+        })),
+      setPendingAssignTableId: (pendingAssignTableId) => set({ pendingAssignTableId }),
+      setPendingSaleForInvoice: (pendingSaleForInvoice) => set({ pendingSaleForInvoice }),
+      setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
+      setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
+
+      closeTabSelection: () => set({ selectedTabId: null, isCloseTabOpen: false }),
+      clearPendingSaleForInvoice: () => set({ pendingSaleForInvoice: null }),
+    }),
+    { name: 'tabs-ui-store' },
+  ),
+);

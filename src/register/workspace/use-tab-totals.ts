@@ -1,0 +1,34 @@
+import { useMemo } from 'react';
+import {
+  calculateTabTotals,
+  getItemsSubtotal,
+  getIvaAmount,
+  getIvaSettings,
+  getLineTotal,
+  getServiceChargeAmount,
+  getServiceChargeSettings,
+  pickTabTotalsSettings,
+  type TabCharges,
+} from '../../pos/tab-totals';
+import { useOrganizationContext } from '../../session/organization-context';
+
+/** What tabs cost in the current organization. */
+export function useTabTotals() {
+  const { currentOrganization } = useOrganizationContext();
+  return useMemo(() => {
+    const charges = pickTabTotalsSettings(currentOrganization);
+    return {
+      calculateItemTotal: getLineTotal,
+      calculateSubtotal: getItemsSubtotal,
+      calculateServiceCharge: (amount: number, tab?: TabCharges) =>
+        getServiceChargeAmount(amount, tab, charges),
+      calculateIva: (amount: number, ivaDisabled = false) =>
+        getIvaAmount(amount, { ivaDisabled }, charges),
+      calculateTotal: (tab: TabCharges) => calculateTabTotals(tab, charges).total,
+      /** Every figure at once. */
+      calculateTotals: (tab: TabCharges) => calculateTabTotals(tab, charges),
+      getServiceChargeSettings: () => getServiceChargeSettings(charges),
+      getIvaSettings: () => getIvaSettings(charges),
+    };
+  }, [currentOrganization]);
+}
