@@ -3,13 +3,16 @@ import { createRoot } from 'react-dom/client';
 import { App } from './app/app';
 import { initCrashReporter } from './app/crash-reporter';
 import { installOfflineWrites } from './app/offline-writes';
+import { fetchPage } from './app/pages';
 import { installStaleChunkRecovery } from './app/recovery/stale-modules';
 import { initMobileLiveUpdates } from './app/updates/mobile-updates';
+import { currentPath } from './platform/navigation';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no place for the program');
 
+void fetchPage(currentPath());
 void startSession();
 installOfflineWrites();
 void initCrashReporter();

@@ -10,14 +10,23 @@ import { AppRouter } from './app-router';
 import { resumeOfflineWrites } from './offline-writes';
 import { Overlays } from './overlays';
 import { PageLoading } from './page-loading';
+import { fetchStaffPages } from './pages';
 import { RouteErrorBoundary } from './recovery/route-error-boundary';
 import { AppRoutes } from './routes';
+
+/** The first screen has the connection for itself. */
+const PAGES_AHEAD_AFTER_MS = 5_000;
 
 export function App() {
   useEffect(() => {
     logPwaStatus();
     installOrientationResizeFix();
-    return startConnectivityMonitor();
+    const fetching = setTimeout(fetchStaffPages, PAGES_AHEAD_AFTER_MS);
+    const stopMonitor = startConnectivityMonitor();
+    return () => {
+      clearTimeout(fetching);
+      stopMonitor();
+    };
   }, []);
 
   return (

@@ -1,30 +1,54 @@
-import { type ComponentType, lazy } from 'react';
-
-/** A module of its own, fetched when the page is first shown. */
-const page = <Name extends string>(name: Name, load: () => Promise<Record<Name, ComponentType>>) =>
-  lazy(async () => ({ default: (await load())[name] }));
+import { type LazyPage, lazyPage } from './lazy-page';
 
 /** For the pages that are still being built. */
-const ComingSoon = page('ComingSoon', () => import('./coming-soon'));
+const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
 
-/** The pages by their route. */
-export const pages = {
-  auth: ComingSoon,
-  signup: ComingSoon,
-  resetPassword: ComingSoon,
-  forgotPassword: ComingSoon,
-  fastSwitch: ComingSoon,
-  tabs: ComingSoon,
-  products: ComingSoon,
-  ingredients: ComingSoon,
-  providers: ComingSoon,
-  clients: ComingSoon,
-  sales: ComingSoon,
-  cash: ComingSoon,
-  logs: ComingSoon,
-  settings: ComingSoon,
-  messages: ComingSoon,
-  kitchen: ComingSoon,
-  reservations: ComingSoon,
-  notFound: ComingSoon,
+/** Open to everybody. */
+export const publicPages = {
+  '/auth': comingSoon,
+  '/signup': comingSoon,
+  '/auth/reset-password': comingSoon,
+  '/auth/forgot-password': comingSoon,
 };
+
+/** For people who are signed in. */
+export const staffPages = {
+  '/fast-switch': comingSoon,
+  '/tabs': comingSoon,
+  '/products': comingSoon,
+  '/ingredients': comingSoon,
+  '/providers': comingSoon,
+  '/clients': comingSoon,
+  '/sales': comingSoon,
+  '/cash': comingSoon,
+  '/logs': comingSoon,
+  '/settings': comingSoon,
+  '/messages': comingSoon,
+  '/kitchen': comingSoon,
+  '/reservations': comingSoon,
+};
+
+export const notFoundPage = comingSoon;
+
+/** Old addresses, and the one without a name. */
+export const movedPages = {
+  '/': '/tabs',
+  '/reports': '/logs',
+} as const satisfies Record<string, keyof typeof staffPages>;
+
+/** Fetches a page ahead of its first showing. */
+export async function fetchPage(path: string) {
+  const pages: Record<string, LazyPage | undefined> = { ...publicPages, ...staffPages };
+  const moved: Record<string, string | undefined> = movedPages;
+  try {
+    await pages[moved[path] ?? path]?.fetch();
+  } catch (error) {
+    // Shown, it is fetched again, and then a failure reaches somebody.
+    console.warn(`The page ${path} could not be fetched ahead:`, error);
+  }
+}
+
+/** Every page opens when the internet has dropped, also those nobody has looked at yet. */
+export async function fetchStaffPages() {
+  for (const path of Object.keys(staffPages)) await fetchPage(path);
+}

@@ -29,7 +29,7 @@ export function navigateTo(path: string) {
 export const goToSignIn = () => navigateTo('/auth');
 
 /** In the desktop program the path stands behind the "#" of the address. */
-function currentPath(): string {
+export function currentPath(): string {
   if (!isDesktopApp()) return window.location.pathname;
   return window.location.hash.replace(/^#/, '').replace(/\?.*$/, '');
 }
