@@ -19,7 +19,7 @@ const look: DayPickerProps['classNames'] = {
     '[&>button]:bg-primary [&>button]:font-semibold [&>button]:text-primary-foreground [&>button]:hover:bg-primary/90 [&>button]:hover:text-primary-foreground',
   disabled: 'text-muted-foreground opacity-50',
   range_middle:
-    'bg-accent [&>button]:bg-transparent [&>button]:font-normal [&>button]:text-accent-foreground',
+    'bg-accent [&>button]:bg-transparent! [&>button]:font-normal! [&>button]:text-accent-foreground!',
   range_end: 'rounded-r-md bg-accent',
   hidden: 'invisible',
 };

@@ -73,7 +73,7 @@ export function ComboboxList({
 
   // Opened on the chosen option, not at the top of a thousand others.
   const start = useRef(active);
-  useEffect(() => virtualizer.scrollToIndex(start.current), [virtualizer]);
+  useEffect(() => virtualizer.scrollToIndex(start.current, { align: 'center' }), [virtualizer]);
 
   const handleKey = (event: KeyboardEvent) => {
     const moves: Record<string, () => number | undefined> = {

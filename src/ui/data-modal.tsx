@@ -65,7 +65,7 @@ export function DataModal({
                   </div>
                 ) : null}
               </dd>
-              {index < fields.length - 1 && <div aria-hidden className="my-4 border-t" />}
+              {index < fields.length - 1 && <div aria-hidden className="mt-4 border-t" />}
             </div>
           ))}
         </dl>

@@ -54,7 +54,7 @@ export function NumericKeypad({
           <X />
         </Button>
       </div>
-      <output className="h-12 truncate rounded-md bg-muted px-3 text-right font-mono text-3xl leading-12">
+      <output className="h-12 truncate rounded-md bg-muted px-3 text-right font-medium text-3xl leading-12">
         {shownKeypadText(value, allowLeadingZeroes)}
       </output>
       <div className="grid grid-cols-2 gap-2">

@@ -17,7 +17,7 @@ export function Pagination({ className, ...props }: ComponentProps<'nav'>) {
 
 export const PaginationContent = styled(
   'ul',
-  'flex flex-row items-center gap-1',
+  'flex flex-wrap items-center justify-center gap-1',
   'PaginationContent',
 );
 export const PaginationItem = styled('li', '', 'PaginationItem');

@@ -47,7 +47,11 @@ function GridInElement<Item>({
   ...props
 }: VirtualGridProps<Item> & { container: HTMLElement }) {
   const [grid, options] = useRows(props, container);
-  const virtualizer = useVirtualizer({ ...options, getScrollElement: () => container });
+  const virtualizer = useVirtualizer({
+    ...options,
+    getScrollElement: () => container,
+    initialOffset: () => container.scrollTop,
+  });
   return <Rows {...props} grid={grid} virtualizer={virtualizer} />;
 }
 

@@ -33,7 +33,7 @@ const TINTS = [
 
 export const ColourSection = () => (
   <Section title="Colours">
-    <div className="grid grid-cols-2 gap-2 sm:grid-cols-5">
+    <div className="grid grid-cols-2 gap-2 lg:grid-cols-5">
       {SURFACES.map(([look, name]) => (
         <div key={name} className={`rounded-md border p-3 font-medium text-xs ${look}`}>
           {name}

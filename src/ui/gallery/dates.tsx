@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Calendar } from '../calendar';
+import { useDateLocale } from '../date-locale';
 import { DatePicker, DateRangePicker } from '../date-picker';
 import { Row, Section } from './section';
 
@@ -19,6 +20,7 @@ export function DateSection() {
         mode="range"
         selected={{ from, to: day }}
         defaultMonth={day}
+        locale={useDateLocale()}
         disabled={{ after: new Date(2025, 2, 25) }}
       />
     </Section>
