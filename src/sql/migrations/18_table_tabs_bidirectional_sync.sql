@@ -6,8 +6,8 @@ CREATE INDEX IF NOT EXISTS idx_organization_tables_tabs_ids
 -- Dropped first: a function's result type can't be replaced.
 DROP FUNCTION IF EXISTS public.assign_tabs_to_table_atomic(uuid, uuid[]);
 
--- Seats exactly these tabs at the table. Locks are taken in one order, so that two devices wait for
--- each other: the table, its coming tabs by id, the tables they leave by id.
+-- Seats exactly these tabs at the table. Every function that moves tabs locks tables before tabs, and
+-- each kind in the order of its ids: two devices wait for each other, never in a circle.
 CREATE FUNCTION public.assign_tabs_to_table_atomic(p_table_id uuid, p_tab_ids uuid[])
 RETURNS SETOF organization_tables
 LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
@@ -17,7 +17,7 @@ DECLARE
   arriving uuid[];
   changed_tables uuid[];
 BEGIN
-  SELECT t.organization_id INTO home FROM organization_tables t WHERE t.id = p_table_id FOR UPDATE;
+  SELECT t.organization_id INTO home FROM organization_tables t WHERE t.id = p_table_id;
   IF NOT FOUND THEN
     RAISE EXCEPTION 'organization_tables row not found for p_table_id=%', p_table_id;
   END IF;
@@ -29,11 +29,14 @@ BEGIN
     RAISE EXCEPTION 'Not allowed to assign tabs to this table' USING ERRCODE = '42501';
   END IF;
 
+  -- The whole floor: while this waits, a tab may move to a table that it was not known to sit at.
+  PERFORM 1 FROM organization_tables t WHERE t.organization_id = home ORDER BY t.id
+  FOR NO KEY UPDATE;
   PERFORM 1
   FROM tabs t
-  WHERE t.id = ANY (p_tab_ids) AND t.organization_id = home
+  WHERE t.organization_id = home AND (t.id = ANY (p_tab_ids) OR t.table_id = p_table_id)
   ORDER BY t.id
-  FOR UPDATE;
+  FOR NO KEY UPDATE;
 
   SELECT
     coalesce(array_agg(t.id), '{}'),
@@ -41,12 +44,6 @@ BEGIN
   INTO arriving, changed_tables
   FROM tabs t
   WHERE t.id = ANY (p_tab_ids) AND t.organization_id = home;
-
-  PERFORM 1
-  FROM organization_tables t
-  WHERE t.id = ANY (changed_tables) AND t.id <> p_table_id
-  ORDER BY t.id
-  FOR UPDATE;
 
   UPDATE tabs t SET table_id = NULL
   WHERE t.table_id = p_table_id AND t.id <> ALL (arriving);

@@ -101,3 +101,23 @@ CREATE POLICY tab_item_configuration_components_policy ON tab_item_configuration
         AND user_belongs_to_organization((SELECT auth.uid()), get_tab_organization_id(i.tab_id))
     )
   );
+
+-- Sold lines hold on to the products and ingredients they were made of. When a whole organization goes,
+-- its lines have to go first.
+CREATE OR REPLACE FUNCTION public.delete_tabs_of_organization()
+RETURNS trigger
+LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
+AS $$
+BEGIN
+  DELETE FROM sales WHERE organization_id = OLD.id;
+  DELETE FROM tabs WHERE organization_id = OLD.id;
+  RETURN OLD;
+END
+$$;
+
+REVOKE ALL ON FUNCTION public.delete_tabs_of_organization() FROM PUBLIC, anon, authenticated;
+
+DROP TRIGGER IF EXISTS trg_delete_tabs_of_organization ON organizations;
+CREATE TRIGGER trg_delete_tabs_of_organization
+  BEFORE DELETE ON organizations
+  FOR EACH ROW EXECUTE FUNCTION delete_tabs_of_organization();

@@ -37,8 +37,6 @@ BEGIN
     CASE TG_OP WHEN 'DELETE' THEN 'item_deleted' ELSE 'quantity_reduced' END,
     auth.uid()
   FROM tabs t
-  -- A whole organization may be going: there is nobody left to read about it.
-  JOIN organizations o ON o.id = t.organization_id
   WHERE t.id = OLD.tab_id;
 
   RETURN goes_on;
@@ -64,9 +62,6 @@ BEGIN
   PERFORM set_config('app.skip_tab_item_history', 'true', true);
 
   SELECT * INTO restaurant FROM organizations o WHERE o.id = OLD.organization_id;
-  IF NOT FOUND THEN
-    RETURN OLD;
-  END IF;
 
   SELECT
     count(*),
