@@ -24,6 +24,7 @@ export type NewTab = {
   serverName?: string;
   /** Percent. */
   discount?: number;
+  isTakeaway?: boolean;
 };
 
 /** A field that is left out stays as it is. */
@@ -58,7 +59,7 @@ export function buildTab(tab: NewTab): Tab {
     serverName: tab.serverName?.trim() || undefined,
     ivaDisabled: false,
     serviceChargeDisabled: false,
-    isTakeaway: false,
+    isTakeaway: tab.isTakeaway ?? false,
   };
 }
 
@@ -89,6 +90,7 @@ export const tabsService = {
         is_quick_sale: tab.isQuickSale,
         server_name: tab.serverName,
         discount: tab.discount,
+        is_takeaway: tab.isTakeaway,
         created_at: tab.createdAt,
       },
     });
