@@ -1,5 +1,4 @@
 import 'fake-indexeddb/auto';
-import { MutationObserver, onlineManager, type QueryClient } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { writeCurrentSlug } from '../platform/known-backends';
 
@@ -16,7 +15,6 @@ beforeEach(() => {
   });
 });
 afterEach(() => {
-  onlineManager.setOnline(true);
   vi.useRealTimers();
 });
 
@@ -31,19 +29,7 @@ async function start(slug: string) {
   return { client, ...cache };
 }
 
-/** Starts a write and lets it run into the missing connection. */
-function write(client: QueryClient, mutationKey: string[], variables: unknown) {
-  const observer = new MutationObserver(client, { mutationKey, mutationFn: async () => null });
-  void observer.mutate(variables as never).catch(() => {});
-}
-
-const mutationsOf = (client: QueryClient) =>
-  client
-    .getMutationCache()
-    .getAll()
-    .map(({ options, state }) => [options.mutationKey, state.variables]);
-
-test('a start brings back the register, its dates and its waiting writes, and no secrets', async () => {
+test('a start brings back the register, its dates too, and no secrets', async () => {
   const first = await start('soda');
   const createdAt = new Date(2026, 0, 2);
   first.client.setQueryData(['tabs', 'o'], [{ id: 't', createdAt }]);
@@ -52,9 +38,6 @@ test('a start brings back the register, its dates and its waiting writes, and no
     organization: { name: 'Soda', haciendaApiKey: 'secret' },
     membership: null,
   });
-  onlineManager.setOnline(false);
-  write(first.client, ['offline', 'createTab'], { tabId: 't' });
-  write(first.client, ['createSimpleUser'], { pin: '1234' });
   await first.snapshotPosQueryCache(first.client);
 
   const second = await start('soda');
@@ -64,12 +47,6 @@ test('a start brings back the register, its dates and its waiting writes, and no
     organization: { name: 'Soda' },
     membership: null,
   });
-  expect(mutationsOf(second.client)).toEqual([[['offline', 'createTab'], { tabId: 't' }]]);
-
-  await second.clearPersistedMutations();
-  const third = await start('soda');
-  expect(mutationsOf(third.client)).toEqual([]);
-  expect(third.client.getQueryData(['tabs', 'o'])).toHaveLength(1);
   expect((await start('other')).client.getQueryData(['tabs', 'o'])).toBeUndefined();
 });
 

@@ -5,7 +5,7 @@ import {
   type Query,
   type QueryClient,
 } from '@tanstack/react-query';
-import { CACHE_MAX_AGE_MS, isOfflineWrite } from './query-client';
+import { CACHE_MAX_AGE_MS } from './query-client';
 import { readSnapshot, removeSnapshot, writeSnapshot } from './snapshot-store';
 
 interface Snapshot {
@@ -47,7 +47,7 @@ function withoutSecrets(data: unknown): unknown {
 const isSnapshot = (value: unknown): value is Snapshot =>
   typeof value === 'object' && value !== null && 'clientState' in value && 'timestamp' in value;
 
-/** Saves what the register needs to open again, with the writes that wait. Never throws. */
+/** Saves what the register needs to open again. Never throws. */
 export async function snapshotPosQueryCache(client: QueryClient): Promise<void> {
   try {
     await writeSnapshot({
@@ -55,8 +55,8 @@ export async function snapshotPosQueryCache(client: QueryClient): Promise<void> 
       buster: BUSTER,
       clientState: dehydrate(client, {
         shouldDehydrateQuery: isWorthKeeping,
-        shouldDehydrateMutation: ({ state, options }) =>
-          state.isPaused && isOfflineWrite(options.mutationKey),
+        // Orders and payments wait in a list of their own; anything else may hold a PIN.
+        shouldDehydrateMutation: () => false,
         serializeData: withoutSecrets,
       }),
     } satisfies Snapshot);
@@ -71,18 +71,4 @@ export async function restorePosQueryCache(client: QueryClient): Promise<void> {
   const isTooOld = Date.now() - snapshot.timestamp > CACHE_MAX_AGE_MS;
   if (isTooOld || snapshot.buster !== BUSTER) await removeSnapshot();
   else hydrate(client, snapshot.clientState);
-}
-
-/** Whoever signs out leaves the tabs on the device, but no write that would run later. */
-export async function clearPersistedMutations(): Promise<void> {
-  try {
-    const snapshot = await readSnapshot();
-    if (!isSnapshot(snapshot) || snapshot.clientState.mutations.length === 0) return;
-    await writeSnapshot({
-      ...snapshot,
-      clientState: { ...snapshot.clientState, mutations: [] },
-    });
-  } catch (error) {
-    console.error('Failed to clear persisted POS mutations', error);
-  }
 }

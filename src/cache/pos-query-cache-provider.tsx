@@ -1,8 +1,12 @@
 import { IsRestoringProvider, QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
+import { within } from '../platform/patience';
 import { restorePosQueryCache, snapshotPosQueryCache } from './persisted-cache';
 import { queryClient } from './query-client';
 import { startOfflineSnapshotScheduler } from './snapshot-scheduler';
+
+/** Some browsers leave a database that is damaged without an answer. */
+const RESTORE_PATIENCE_MS = 3_000;
 
 let restored: Promise<void> | undefined;
 
@@ -15,12 +19,12 @@ const restoreOnce = (resumeWrites: () => Promise<void>) => {
 async function restore(resumeWrites: () => Promise<void>) {
   const report = (error: unknown) => console.error('Failed to restore POS query cache', error);
   try {
-    await restorePosQueryCache(queryClient);
-    // Not awaited: the tabs are there now, and the backend may be far away.
-    void resumeWrites().catch(report);
+    await within(RESTORE_PATIENCE_MS, restorePosQueryCache(queryClient));
   } catch (error) {
     report(error);
   }
+  // Not awaited: the tabs are there now, and the backend may be far away.
+  resumeWrites().catch(report);
   startOfflineSnapshotScheduler(() => void snapshotPosQueryCache(queryClient));
 }
 

@@ -35,7 +35,7 @@ const REGISTER_DATA = [
   'dollarValue',
 ];
 
-/** Writes that wait for the connection have a key that begins so; see `src/pos/offline`. */
+/** How the keys of orders and payments begin; they wait for a connection, see `src/pos/offline`. */
 export const OFFLINE_WRITE = 'offline';
 
 export const isOfflineWrite = (key: QueryKey | undefined) => key?.[0] === OFFLINE_WRITE;
@@ -49,13 +49,12 @@ export function createQueryClient(): QueryClient {
     }),
     defaultOptions: {
       queries: { retry: shouldRetryQuery, staleTime: 30_000, gcTime: 5 * 60_000 },
-      // A write that cannot wait fails at once without a connection, and its screen says so. If it
-      // were held back, what it carries, PINs and passwords included, would be saved with the cache.
+      // Without a connection a write fails at once, and its screen says so. Orders and payments are
+      // the exception: they wait in a list of their own.
       mutations: { networkMode: 'always' },
     },
   });
   for (const name of REGISTER_DATA) client.setQueryDefaults([name], { gcTime: CACHE_MAX_AGE_MS });
-  client.setMutationDefaults([OFFLINE_WRITE], { networkMode: 'online' });
   return client;
 }
 

@@ -9,53 +9,33 @@ interface SnapshotDatabase extends DBSchema {
 
 let database: Promise<IDBPDatabase<SnapshotDatabase>> | undefined;
 
-/** Null where the browser offers no database; the snapshots then last as long as the page. */
-function openDatabase() {
-  if (typeof indexedDB === 'undefined') return null;
+const openDatabase = () => {
   database ??= openDB<SnapshotDatabase>(DATABASE, 1, {
     upgrade: (db) => void db.createObjectStore('cache'),
+    terminated: () => {
+      database = undefined;
+    },
   }).catch((error) => {
     database = undefined;
     throw error;
   });
   return database;
-}
+};
 
 /** Each organization has its own, found by the slug that is stored at that moment. */
 const currentKey = () => `${DATABASE}:${readCurrentSlug() ?? 'default'}`;
 
-const mirror = new Map<string, unknown>();
-let latestWrite: Promise<void> = Promise.resolve();
-
-export function writeSnapshot(snapshot: unknown): Promise<void> {
+export async function writeSnapshot(snapshot: unknown): Promise<void> {
   const key = currentKey();
-  mirror.set(key, snapshot);
-  latestWrite = (async () => {
-    try {
-      await (await openDatabase())?.put('cache', snapshot, key);
-    } catch (error) {
-      console.error('Failed to persist POS query cache', error);
-    }
-  })();
-  return latestWrite;
+  await (await openDatabase()).put('cache', snapshot, key);
 }
 
 export async function readSnapshot(): Promise<unknown> {
   const key = currentKey();
-  await latestWrite;
-  if (!mirror.has(key)) {
-    try {
-      mirror.set(key, await (await openDatabase())?.get('cache', key));
-    } catch (error) {
-      console.error('Failed to restore POS query cache', error);
-      return undefined;
-    }
-  }
-  return mirror.get(key);
+  return (await openDatabase()).get('cache', key);
 }
 
 export async function removeSnapshot(): Promise<void> {
   const key = currentKey();
-  mirror.delete(key);
-  await (await openDatabase())?.delete('cache', key);
+  await (await openDatabase()).delete('cache', key);
 }

@@ -31,3 +31,12 @@ export const isMissingColumnError = (error: unknown, column: string): boolean =>
 /** `failureCount` counts the failures before this one: three attempts in all. */
 export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>
   !isAuthError(error) && failureCount < 2;
+
+/** What a failure of any shape says; nothing when it says nothing. */
+export const errorMessage = (failure: unknown): string | undefined =>
+  typeof failure === 'object' &&
+  failure !== null &&
+  'message' in failure &&
+  typeof failure.message === 'string'
+    ? failure.message
+    : undefined;

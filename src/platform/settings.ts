@@ -5,6 +5,13 @@ export interface InstallationSettings {
   registryKey: string;
   /** Where crashes are reported; nowhere when empty. */
   crashReportDsn: string;
+  /** Where the program is on the web, for links in mails that the desktop program asks for. */
+  publicUrl: string;
+  /** A link at the foot of the sign-in page; none without an address. */
+  makerUrl: string;
+  makerName: string;
+  /** Where a new organization gets a project of its own. */
+  projectsUrl: string;
 }
 
 let settings: InstallationSettings | undefined;
@@ -15,6 +22,10 @@ export function installationSettings(): InstallationSettings {
     registryUrl: import.meta.env?.VITE_REGISTRY_URL ?? '',
     registryKey: import.meta.env?.VITE_REGISTRY_KEY ?? '',
     crashReportDsn: import.meta.env?.VITE_CRASH_REPORT_DSN ?? '',
+    publicUrl: import.meta.env?.VITE_PUBLIC_URL ?? '',
+    makerUrl: import.meta.env?.VITE_MAKER_URL ?? '',
+    makerName: import.meta.env?.VITE_MAKER_NAME ?? '',
+    projectsUrl: import.meta.env?.VITE_PROJECTS_URL ?? 'https://supabase.com',
     ...settingsInPage(),
   };
   return settings;

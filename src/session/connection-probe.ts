@@ -1,7 +1,8 @@
 import type { BackendConfig } from '../platform/known-backends';
+import { delay } from '../platform/patience';
 import { generateUuid } from '../platform/uuid';
 import { type BackendClient, createBackendClient } from './backend-client';
-import { CONNECTION_RETRY_POLICY, delay } from './retry-policy';
+import { CONNECTION_RETRY_POLICY } from './retry-policy';
 
 /** A project whose tables are not built yet answers too. */
 const MISSING_TABLE = ['42P01', 'PGRST205'];

@@ -1,4 +1,4 @@
-import { delay } from './retry-policy';
+import { delay } from '../platform/patience';
 
 /** What signing in and out needs to know of the orders and payments that wait for a connection. */
 export interface OfflineWrites {

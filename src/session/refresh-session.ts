@@ -1,6 +1,6 @@
+import { within } from '../platform/patience';
 import { useAuthStore } from './auth-store';
 import type { BackendClient } from './backend-client';
-import { within } from './retry-policy';
 import { tenantService } from './tenant-service';
 
 /** The client itself would go on trying for half a minute. */

@@ -1,11 +1,10 @@
-import { clearPersistedMutations } from '../cache/persisted-cache';
 import { queryClient } from '../cache/query-client';
 import { readCurrentSlug, writeCurrentSlug } from '../platform/known-backends';
 import { goToSignIn } from '../platform/navigation';
+import { within } from '../platform/patience';
 import { useAuthStore } from './auth-store';
 import { offlineWrites } from './offline-writes';
 import { useOrganizationStore } from './organization-store';
-import { within } from './retry-policy';
 import { clearPersistedAuthState } from './stored-session';
 import { tenantService } from './tenant-service';
 
@@ -29,9 +28,8 @@ export async function signOut(): Promise<{ error: null }> {
   tenantService.disconnect();
   clearPersistedAuthState();
   // The slug is still stored: what waits is filed under it.
-  await clearPersistedMutations();
-  queryClient.getMutationCache().clear();
   await offlineWrites().discard();
+  queryClient.getMutationCache().clear();
 
   if (slug?.trim()) writeCurrentSlug(slug.trim());
   goToSignIn();

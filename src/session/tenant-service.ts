@@ -7,10 +7,11 @@ import {
   saveCachedCredentials,
   writeCurrentSlug,
 } from '../platform/known-backends';
+import { delay } from '../platform/patience';
 import { type BackendClient, createBackendClient } from './backend-client';
 import { validateConnection } from './connection-probe';
 import { RegistryClient, type RegistryOrganization } from './registry-client';
-import { CONNECTION_RETRY_POLICY, delay } from './retry-policy';
+import { CONNECTION_RETRY_POLICY } from './retry-policy';
 
 /** One organization's backend, as this page talks to it. */
 export interface OrganizationConnection {
