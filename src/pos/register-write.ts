@@ -1,5 +1,5 @@
 import { isNetworkError } from '../platform/failures';
-import { delay } from '../session/retry-policy';
+import { delay } from '../platform/patience';
 import { getBackendClient } from '../session/tenant-service';
 import type { Database, Json } from '../sql/database.types';
 

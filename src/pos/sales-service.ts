@@ -4,6 +4,8 @@ import type { PaymentMethod } from './payment-method';
 import { writeToRegister } from './register-write';
 import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
 import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
+import type { TabItem } from './tab';
+import { itemQuantityOrWeight } from './weights';
 
 export const SALES_PAGE_SIZE = 1000;
 
@@ -27,6 +29,8 @@ export type NewSale = {
   seller: SaleSeller;
   organizationId: string;
   saleDateIso?: string;
+  /** The lines on the bill. What another register has added since then stays open, in a new tab. */
+  paidItems?: Pick<TabItem, 'productId' | 'quantity' | 'weightKg'>[];
 };
 
 export const salesService = {
@@ -75,6 +79,10 @@ async function recordSale(sale: NewSale, closesTab: boolean) {
   const stored = await writeToRegister('record_sale', {
     p_organization_id: sale.organizationId,
     p_closes_tab: closesTab,
+    p_paid: sale.paidItems?.map((item) => ({
+      product_id: item.productId,
+      amount: itemQuantityOrWeight(item),
+    })),
     p_sale: {
       id: sale.saleId,
       tab_id: sale.tabId,
@@ -95,7 +103,7 @@ async function recordSale(sale: NewSale, closesTab: boolean) {
       sale_date: sale.saleDateIso,
     },
   });
-  return stored as unknown as StoredSale;
+  return stored as unknown as StoredSale & { unpaid_tab_id: string | null };
 }
 
 async function updateSale(

@@ -2297,7 +2297,12 @@ export type Database = {
         Returns: Json;
       };
       record_sale: {
-        Args: { p_organization_id: string; p_sale: Json; p_closes_tab: boolean };
+        Args: {
+          p_organization_id: string;
+          p_sale: Json;
+          p_closes_tab: boolean;
+          p_paid?: Json | null;
+        };
         Returns: Json;
       };
       replace_recipe: {

@@ -63,7 +63,7 @@ export async function openRestaurant() {
     product('Empanada', 'Cocina', { price: 1000, stock: 100 }),
     product('Casado', 'Cocina', { price: 3000, is_composite: true }),
     product('Queso', 'Cocina', { price: 8000, stock: 5, is_sold_by_weight: true }),
-    product('Cerveza', 'Bebidas', { price: 1500, stock: 20 }),
+    product('Cerveza', 'Bebidas', { price: 1500, stock: 100 }),
     product('Agua', 'Bebidas', { price: 500, stock: 7, avoid_tracking: true }),
     product('Combo', 'Cocina', { price: 4000 }),
     product('Ensalada', 'Cocina', { price: 2500 }),
@@ -76,7 +76,7 @@ export async function openRestaurant() {
     category: 'food',
   });
   await insert('ingredients', [
-    ingredient('Arroz', 'g', 1000),
+    ingredient('Arroz', 'g', 10_000),
     ingredient('Tomate', 'g', 500),
     ingredient('Huevo', 'unit', 12),
   ]);

@@ -1,7 +1,66 @@
+-- Another register may have ordered on a tab while its bill was being paid. Units beyond those on the
+-- bill stay open, as a tab of their own: nobody has paid for them. Returns its id, or null.
+CREATE OR REPLACE FUNCTION public.keep_unpaid_lines(p_tab_id uuid, p_paid jsonb)
+RETURNS uuid
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  new_tab tabs;
+  line record;
+BEGIN
+  FOR line IN
+    WITH lines AS (
+      SELECT i.id, i.product_id, i.weight_kg, i.created_at,
+        coalesce(i.weight_kg, i.quantity) AS amount
+      FROM tab_items i WHERE i.tab_id = p_tab_id
+    ),
+    unpaid AS (
+      SELECT l.product_id, sum(l.amount) - coalesce((
+        SELECT sum(p.amount) FROM jsonb_to_recordset(p_paid) AS p (product_id uuid, amount numeric)
+        WHERE p.product_id = l.product_id
+      ), 0) AS amount
+      FROM lines l GROUP BY l.product_id
+    ),
+    -- What came last is what the bill did not show.
+    shares AS (
+      SELECT l.id, l.weight_kg, l.amount, least(
+        l.amount,
+        u.amount + l.amount - sum(l.amount) OVER (
+          PARTITION BY l.product_id ORDER BY l.created_at DESC, l.id DESC
+        )
+      ) AS unpaid
+      FROM lines l JOIN unpaid u USING (product_id)
+    )
+    SELECT s.id, s.unpaid, s.unpaid = s.amount AS is_whole FROM shares s
+    -- Each weigh-in is a line of its own, and is paid whole or not at all.
+    WHERE s.unpaid > 0 AND (s.weight_kg IS NULL OR s.unpaid = s.amount)
+  LOOP
+    IF new_tab.id IS NULL THEN
+      SELECT * INTO new_tab FROM tabs WHERE id = p_tab_id;
+      new_tab.id := gen_random_uuid();
+      new_tab.is_open := true;
+      new_tab.created_at := now();
+      new_tab.invoice_number := NULL;
+      new_tab.external_order_id := NULL;
+      INSERT INTO tabs SELECT new_tab.*;
+    END IF;
+    PERFORM move_tab_line(p_tab_id, new_tab.id, jsonb_build_object(
+      'line_id', line.id,
+      'is_whole', line.is_whole,
+      'new_line_id', gen_random_uuid(),
+      'quantity', CASE WHEN line.is_whole THEN 1 ELSE line.unpaid::integer END
+    ));
+  END LOOP;
+  RETURN new_tab.id;
+END
+$$;
+REVOKE ALL ON FUNCTION public.keep_unpaid_lines(uuid, jsonb)
+  FROM PUBLIC, anon, authenticated, service_role;
+
 -- Records how a tab was paid, and closes it. The first sale of a tab stands: another one is refused with
 -- the id of the first in its details, so that the cashier learns which payment was not recorded.
 CREATE OR REPLACE FUNCTION public.record_sale(
-  p_organization_id uuid, p_sale jsonb, p_closes_tab boolean
+  p_organization_id uuid, p_sale jsonb, p_closes_tab boolean, p_paid jsonb DEFAULT NULL
 )
 RETURNS jsonb
 LANGUAGE plpgsql SECURITY DEFINER SET search_path = public, pg_temp
@@ -10,6 +69,7 @@ DECLARE
   sale sales := jsonb_populate_record(NULL::sales, p_sale);
   result jsonb := begin_register_write(p_organization_id, 'record sale', sale.id);
   first_sale_id uuid;
+  unpaid_tab_id uuid;
 BEGIN
   IF result IS NOT NULL THEN
     RETURN result;
@@ -45,12 +105,18 @@ BEGIN
   )
   RETURNING * INTO sale;
 
+  IF p_paid IS NOT NULL THEN
+    unpaid_tab_id := keep_unpaid_lines(sale.tab_id, p_paid);
+  END IF;
   IF p_closes_tab THEN
     PERFORM end_tab(sale.tab_id);
   END IF;
-  RETURN finish_register_write(p_organization_id, 'record sale', sale.id, to_jsonb(sale));
+  RETURN finish_register_write(
+    p_organization_id, 'record sale', sale.id,
+    to_jsonb(sale) || jsonb_build_object('unpaid_tab_id', unpaid_tab_id)
+  );
 END
 $$;
 
-REVOKE ALL ON FUNCTION public.record_sale(uuid, jsonb, boolean) FROM PUBLIC, anon, service_role;
-GRANT EXECUTE ON FUNCTION public.record_sale(uuid, jsonb, boolean) TO authenticated;
+REVOKE ALL ON FUNCTION public.record_sale(uuid, jsonb, boolean, jsonb) FROM PUBLIC, anon, service_role;
+GRANT EXECUTE ON FUNCTION public.record_sale(uuid, jsonb, boolean, jsonb) TO authenticated;
