@@ -1,6 +1,6 @@
 import { isNetworkError } from '../platform/failures';
+import { delay } from '../platform/patience';
 import type { BackendClient } from '../session/backend-client';
-import { delay } from '../session/retry-policy';
 import { runScripts } from '../sql/run-scripts';
 
 /** A lost answer, or a restaurant at work on the same tables: the next attempt may go through. */
