@@ -1,6 +1,7 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import type { BackendConfig } from '../platform/known-backends';
 import type { Database } from '../sql/database.types';
+import { readStoredSession } from './stored-session';
 
 export type BackendClient = SupabaseClient<Database>;
 
@@ -41,7 +42,11 @@ export function createBackendClient(
         // Row security answers an anonymous reader with empty lists instead of an error. Every
         // open tab would look closed, and the orders waiting for it would be thrown away.
         if (requireSignIn && isAnonymous && path.startsWith('/rest/v1/')) {
-          throw new RequestFailed('Session expired, sign in again');
+          throw new RequestFailed(
+            readStoredSession(config.url)
+              ? 'Failed to fetch: the sign-in could not be renewed'
+              : 'Session expired, sign in again',
+          );
         }
         return fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
       },

@@ -1,9 +1,12 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openTestProject } from '../../backend/testing/project';
+import { queryClient } from '../cache/query-client';
 import { setNavigateFunction } from '../platform/navigation';
 import { useAuthStore } from './auth-store';
 import { createBackendClient } from './backend-client';
 import { registerOfflineWrites } from './offline-writes';
+import { organizationQuery } from './organization-query';
+import { OrganizationDataService } from './organization-service';
 import { signInSimpleUser } from './pin-sign-in';
 import { refreshSession } from './refresh-session';
 import { startSession } from './restore-session';
@@ -152,4 +155,37 @@ test('a change that row security hides is reported', async () => {
   await expect(simpleUsersService.deactivateSimpleUser(id)).rejects.toThrow(
     'Status update was not applied',
   );
+});
+
+test('the organization comes with what its operator is in it', async () => {
+  const read = async () => {
+    const { organization, membership } = await queryClient.fetchQuery({
+      ...organizationQuery(soda.slug),
+      staleTime: 0,
+    });
+    return [organization?.name, membership?.role, membership?.permissionOverrides];
+  };
+  const { id } = await simpleUsersService.createSimpleUser({
+    username: 'Eva',
+    pin: '4444',
+    organizationId: soda.id,
+  });
+  await simpleUsersService.updateSimpleUserPermissionOverrides(
+    id,
+    'cashier',
+    { deleteTab: true, maxDiscount: 30 },
+    soda.id,
+  );
+  expect(await read()).toEqual(['Soda Tapia', 'admin', {}]);
+  await signInSimpleUser(id, '4444', soda.slug);
+  expect(await read()).toEqual(['Soda Tapia', 'cashier', { deleteTab: true }]);
+
+  const saved = await OrganizationDataService.updateOrganization(soda.id, {
+    ivaRate: 0,
+    reservationClosedWeekdays: [],
+    settings: { showExpectedCash: false },
+  });
+  expect(saved).toMatchObject({ name: 'Soda Tapia', settings: { showExpectedCash: false } });
+  expect(saved.ivaRate).toBeUndefined();
+  expect(saved.serviceChargeRate).toBe(10);
 });

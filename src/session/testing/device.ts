@@ -41,6 +41,7 @@ export function startDevice() {
 export async function openOrganization(project: TestProject) {
   const id = randomUUID();
   const { slug } = project.project;
+  const visitor = project.asAnyone();
   await project.sql('insert into organizations (id, name, slug) values ($1, $2, $3)', [
     id,
     'Soda Tapia',
