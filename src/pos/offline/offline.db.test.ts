@@ -6,9 +6,10 @@ import { startConnectivityMonitor } from '../../platform/reachability';
 import { readOrderDefinitions } from '../order-definitions';
 import { tabsService } from '../tabs-service';
 import { openRestaurant } from '../testing/restaurant';
+import { wakeWrites } from './next-try';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
 import { addPosOutboxEntry, useOutbox } from './outbox';
-import { sendWrite, wakeWrites } from './send-write';
+import { sendWrite } from './send-write';
 import {
   discardUnsentWrite,
   registerOfflineMutationDefaults,

@@ -1,17 +1,14 @@
 import { queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
 import { isNetworkError } from '../../platform/failures';
-import {
-  isBackendReachable,
-  recheckReachability,
-  subscribeReachability,
-} from '../../platform/reachability';
-import { useAuthStore } from '../../session/auth-store';
+import { recheckReachability } from '../../platform/reachability';
 import { tenantService } from '../../session/tenant-service';
 import { salesService } from '../sales-service';
 import { tabItemsService } from '../tab-items-service';
 import { tabSplitService } from '../tab-split-service';
 import { tabsService } from '../tabs-service';
+import { itemQuantityOrWeight } from '../weights';
+import { moveCachedStock } from './cached-stock';
 import { issueElectronicTicket } from './electronic-ticket';
 import {
   isExpiredSession,
@@ -20,6 +17,7 @@ import {
   notConnectedError,
   toWriteFailure,
 } from './failures';
+import { untilNextTry } from './next-try';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { confirmWrite } from './open-tabs';
 import {
@@ -71,7 +69,17 @@ export function sendWrite<Kind extends OfflineKind>(
   const write = { kind, variables } as OfflineWrite;
   const slug = tenantService.getCurrentOrganizationSlug() ?? 'default';
   const entry = { ...write, id: posOutboxEntryId(write), slug, submittedAt: Date.now() };
-  return sendEntry(findPosOutboxEntry(entry.id) ?? entry) as Promise<OfflineResult<Kind>>;
+  const known = findPosOutboxEntry(entry.id);
+  if (!known && write.kind === 'addItemsToTab') takeCachedStock(write.variables);
+  return sendEntry(known ?? entry) as Promise<OfflineResult<Kind>>;
+}
+
+function takeCachedStock({ organizationId, items }: AddItemsToTabVariables) {
+  const taken = new Map<string, number>();
+  for (const item of items) {
+    taken.set(item.product.id, (taken.get(item.product.id) ?? 0) - itemQuantityOrWeight(item));
+  }
+  moveCachedStock(organizationId, taken);
 }
 
 export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
@@ -131,32 +139,6 @@ async function giveUp(entry: PosOutboxEntry, error: unknown) {
   if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
   else await changePosOutboxEntry(entry.id, { failure: toWriteFailure(refusal) });
   return refusal;
-}
-
-const sleepers = new Set<() => void>();
-
-/** Lets every waiting write try again now. */
-export function wakeWrites() {
-  for (const wake of [...sleepers]) wake();
-}
-
-/** Longer each time, but only until the backend, the organization or the sign-in comes back. */
-function untilNextTry(failures: number) {
-  return new Promise<void>((resolve) => {
-    const wake = () => {
-      clearTimeout(timer);
-      for (const stop of watchers) stop();
-      sleepers.delete(wake);
-      resolve();
-    };
-    const timer = setTimeout(wake, Math.min(1_000 * 2 ** failures, 30_000));
-    const watchers = [
-      subscribeReachability(() => isBackendReachable() && wake()),
-      tenantService.subscribe(wake),
-      useAuthStore.subscribe((now, before) => now.session !== before.session && wake()),
-    ];
-    sleepers.add(wake);
-  });
 }
 
 /** The backend may know better than the device what a write has come to. */

@@ -3,6 +3,7 @@ import { isOfflineWrite, queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
 import { registerOfflineWrites } from '../../session/offline-writes';
 import { tenantService } from '../../session/tenant-service';
+import { wakeWrites } from './next-try';
 import {
   changePosOutboxEntry,
   clearPosOutbox,
@@ -11,7 +12,7 @@ import {
   removePosOutboxEntry,
   useOutbox,
 } from './outbox';
-import { sendEntry, sendWrite, wakeWrites } from './send-write';
+import { sendEntry, sendWrite } from './send-write';
 import { type OfflineKind, type OfflineVariables, offlineMutationKeys, queuesOf } from './writes';
 
 const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
@@ -57,14 +58,25 @@ export function useFailedWrites(organizationId?: string) {
   );
 }
 
-const startWrite = (mutationKey: MutationKey | undefined, variables: unknown) =>
-  sendWrite(mutationKey?.[1] as OfflineKind, variables as OfflineVariables[OfflineKind]);
+type Variables = OfflineVariables[OfflineKind];
+
+/** Writes that were started, and may even have ended, before their mutation asks for them. */
+const started = new WeakMap<Variables, Promise<unknown>>();
+
+const startWrite = (mutationKey: MutationKey | undefined, variables: Variables) =>
+  sendWrite(mutationKey?.[1] as OfflineKind, variables);
+
+function takeStartedWrite(mutationKey: MutationKey, variables: Variables) {
+  const known = started.get(variables);
+  started.delete(variables);
+  return known ?? startWrite(mutationKey, variables);
+}
 
 /** Once at start, before anything is written. */
 export function registerOfflineMutationDefaults(client: QueryClient) {
   for (const mutationKey of Object.values(offlineMutationKeys)) {
     client.setMutationDefaults(mutationKey, {
-      mutationFn: (variables) => startWrite(mutationKey, variables),
+      mutationFn: (variables: Variables) => takeStartedWrite(mutationKey, variables),
       // The outbox repeats and waits by itself, also in a hidden window.
       networkMode: 'always',
       retry: false,
@@ -76,7 +88,10 @@ export function registerOfflineMutationDefaults(client: QueryClient) {
     if (event.type !== 'updated' || event.action.type !== 'pending') return;
     const { mutationKey } = event.mutation.options;
     if (!isOfflineWrite(mutationKey)) return;
-    void startWrite(mutationKey, event.mutation.state.variables).catch(ignoreFailure);
+    const variables = event.mutation.state.variables as unknown as Variables;
+    const write = startWrite(mutationKey, variables);
+    write.catch(ignoreFailure);
+    started.set(variables, write);
   });
 
   registerOfflineWrites({
