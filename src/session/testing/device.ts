@@ -54,9 +54,7 @@ export async function openOrganization(project: TestProject) {
     id,
     slug,
     addAccount: async (email: string, role?: string) => {
-      const { data, error } = await project
-        .asAnyone()
-        .auth.signUp({ email, password: 'gallo pinto' });
+      const { data, error } = await visitor.auth.signUp({ email, password: 'gallo pinto' });
       if (!data.user) throw error;
       if (role) {
         await project.sql(
