@@ -94,7 +94,7 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
     const url = new URL(request.url ?? '/', 'http://backend');
     fault = options.switches?.meet(request.method, url.pathname);
     if (fault === 'refuse') {
-      request.destroy();
+      request.socket.destroy();
       return;
     }
     if (typeof fault === 'number')
@@ -104,14 +104,19 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
     reply = explain(error);
   }
   if (fault === 'drop answer') request.socket.destroy();
-  else response.writeHead(reply.status, { ...cors, ...reply.headers }).end(reply.body);
+  else {
+    const { status, headers, body } = reply;
+    // With its length known, head and body leave together.
+    const length = body === undefined ? {} : { 'content-length': Buffer.byteLength(body) };
+    response.writeHead(status, { ...cors, ...length, ...headers }).end(body);
+  }
 }
 
 export async function startHttpServer(options: ServerOptions): Promise<HttpServer> {
   const server = createServer((request, response) => {
     serve(options, request, response).catch((error) => {
       console.error(error);
-      request.destroy();
+      request.socket.destroy();
     });
   });
   // Longer than clients keep a connection, so that none sends an order into a closing one.

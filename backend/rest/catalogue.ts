@@ -49,10 +49,10 @@ const READ = `
 with tables as (
   select oid, relname, relkind from pg_class
   where relnamespace = 'public'::regnamespace and relkind in ('r', 'v', 'm', 'f', 'p')
-), columns as (
+), columns as not materialized (
   select attrelid, attname, attnum, format_type(atttypid, -1) as type
   from pg_attribute where attnum > 0 and not attisdropped
-), keys as (
+), keys as not materialized (
   select conrelid, confrelid, conname, contype,
     (select json_agg(attname order by n) from unnest(conkey) with ordinality as k (attnum, n)
       join pg_attribute using (attnum) where attrelid = conrelid) as columns,

@@ -41,13 +41,25 @@ function isNamed(relationship: Relationship, name: string) {
   return relationship.foreignKey === name || isOnly(ownColumns, name);
 }
 
+const known = new WeakMap<Catalogue, Map<string, Relationship[]>>();
+
+function relationshipsOf(catalogue: Catalogue, origin: string) {
+  const all = known.get(catalogue) ?? new Map<string, Relationship[]>();
+  known.set(catalogue, all);
+  const found =
+    all.get(origin) ??
+    catalogue.foreignKeys.flatMap((key) => [
+      ...(key.table === origin ? [forwards(key)] : []),
+      ...(key.references === origin ? [backwards(catalogue, key)] : []),
+    ]);
+  all.set(origin, found);
+  return found;
+}
+
 /** The one foreign key between two tables that an embed means. */
 export function findRelationship(catalogue: Catalogue, origin: string, embed: Embed) {
   const { target, hint } = embed;
-  const all = catalogue.foreignKeys.flatMap((key) => [
-    ...(key.table === origin ? [forwards(key)] : []),
-    ...(key.references === origin ? [backwards(catalogue, key)] : []),
-  ]);
+  const all = relationshipsOf(catalogue, origin);
   const byTable = all.filter(({ table }) => table === target);
   const found = (byTable.length > 0 ? byTable : all.filter((each) => isNamed(each, target))).filter(
     (each) => !hint || isNamed(each, hint),
