@@ -4,7 +4,7 @@ import { BoltLoader } from '../ui/bolt-loader';
 export function PageLoading() {
   const translator = useTranslator();
   return (
-    <div className="flex min-h-dvh flex-col items-center justify-center gap-4">
+    <div className="flex grow flex-col items-center justify-center gap-4">
       <BoltLoader size="lg" />
       <p className="text-muted-foreground">{translator('Global.loading')}</p>
     </div>

@@ -5,15 +5,21 @@ const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
 
 /** Open to everybody. */
 export const publicPages = {
-  '/auth': comingSoon,
-  '/signup': comingSoon,
-  '/auth/reset-password': comingSoon,
-  '/auth/forgot-password': comingSoon,
+  '/auth': lazyPage('Auth', () => import('./sign-in/auth')),
+  '/signup': lazyPage('Signup', () => import('./sign-up/signup')),
+  '/auth/reset-password': lazyPage(
+    'ResetPassword',
+    () => import('./password-recovery/reset-password'),
+  ),
+  '/auth/forgot-password': lazyPage(
+    'ForgotPassword',
+    () => import('./password-recovery/forgot-password'),
+  ),
 };
 
 /** For people who are signed in. */
 export const staffPages = {
-  '/fast-switch': comingSoon,
+  '/fast-switch': lazyPage('FastSwitch', () => import('../staff/fast-switch/fast-switch')),
   '/tabs': comingSoon,
   '/products': comingSoon,
   '/ingredients': comingSoon,
@@ -28,7 +34,7 @@ export const staffPages = {
   '/reservations': comingSoon,
 };
 
-export const notFoundPage = comingSoon;
+export const notFoundPage = lazyPage('NotFound', () => import('./not-found'));
 
 /** Old addresses, and the one without a name. */
 export const movedPages = {

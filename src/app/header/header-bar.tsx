@@ -1,0 +1,73 @@
+import { Building2, LayoutGrid, Store, UsersRound } from 'lucide-react';
+import { Link, useLocation } from 'react-router';
+import { useTranslator } from '../../i18n/language-context';
+import { useAuthStore } from '../../session/auth-store';
+import { isSimpleUserOperator } from '../../session/operator';
+import { useOrganizationContext } from '../../session/organization-context';
+import { Button } from '../../ui/button';
+import { Logo } from '../../ui/logo';
+import { AccountSwitcher } from '../account-switcher/account-switcher';
+import { ExternalOrdersButton } from '../shell-slots';
+import { KitchenReadyPopover } from './kitchen-ready/kitchen-ready-popover';
+import { HeaderMessagesMarquee } from './messages/header-messages-marquee';
+import { UserMenu } from './user-menu';
+
+/** One slim row above the pages; on phones the organization and the notices take rows of their own. */
+export function HeaderBar() {
+  const translator = useTranslator();
+  const isSimpleUser = useAuthStore((state) => isSimpleUserOperator(state.activeOperator));
+  return (
+    <header className="flex shrink-0 flex-wrap items-center gap-x-2 border-b bg-card px-3 py-1.5 md:h-14 md:flex-nowrap md:py-0">
+      <Logo className="h-6 shrink-0 md:h-7" />
+      <div className="order-1 flex min-w-0 items-center max-md:basis-full md:order-none">
+        {isSimpleUser ? <OrganizationLabel /> : <AccountSwitcher />}
+      </div>
+      <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:grow md:basis-96" />
+      <div className="ml-auto flex shrink-0 items-center gap-2">
+        {ExternalOrdersButton && <ExternalOrdersButton />}
+        <KitchenReadyPopover />
+        <AreaSwitch />
+        <Button asChild variant="outline" size="icon">
+          <Link to="/fast-switch" replace aria-label={translator('FastSwitch.title')}>
+            <UsersRound />
+          </Link>
+        </Button>
+        <UserMenu />
+      </div>
+    </header>
+  );
+}
+
+/** A PIN user works here and nowhere else. */
+function OrganizationLabel() {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  return (
+    <p className="flex h-control min-w-0 items-center gap-2 px-1 text-sm md:px-2">
+      <Building2 aria-hidden className="size-4 shrink-0 text-muted-foreground" />
+      <span className="max-w-60 truncate font-medium">
+        {currentOrganization?.name ?? translator('Home.noOrganizations')}
+      </span>
+    </p>
+  );
+}
+
+/** Between the register and everything around it. */
+function AreaSwitch() {
+  const translator = useTranslator();
+  const isRegister = useLocation().pathname === '/tabs';
+  const label = translator(isRegister ? 'Navigation.office' : 'Navigation.register');
+  const Icon = isRegister ? LayoutGrid : Store;
+  return (
+    <Button asChild variant="outline" className="max-lg:w-control max-lg:px-0">
+      <Link
+        to={isRegister ? '/sales' : '/tabs'}
+        aria-label={label}
+        data-tour={isRegister ? 'office-button' : 'register-button'}
+      >
+        <Icon />
+        <span className="max-lg:hidden">{label}</span>
+      </Link>
+    </Button>
+  );
+}

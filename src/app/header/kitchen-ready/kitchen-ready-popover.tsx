@@ -1,0 +1,64 @@
+import { ChefHat } from 'lucide-react';
+import { useTranslator } from '../../../i18n/language-context';
+import type { KitchenTicket } from '../../../pos/kitchen-ticket';
+import {
+  getElapsedMinutesTone,
+  useElapsedMinutes,
+} from '../../../register/kitchen/elapsed-minutes';
+import { kitchenReadySince, orderNumber } from '../../../register/kitchen/kitchen-tickets-query';
+import { Badge } from '../../../ui/badge';
+import { Button } from '../../../ui/button';
+import { Popover, PopoverContent, PopoverTrigger } from '../../../ui/popover';
+import { useKitchenReadyTickets } from './use-kitchen-ready-tickets';
+
+/** How many orders wait to be served, and which. */
+export function KitchenReadyPopover() {
+  const translator = useTranslator();
+  const tickets = useKitchenReadyTickets();
+  return (
+    <Popover>
+      <PopoverTrigger asChild>
+        <Button variant="outline" size="icon" aria-label={translator('Kitchen.readyOrders')}>
+          <ChefHat />
+          {tickets.length > 0 && (
+            <span className="absolute -top-1.5 -right-1.5 grid h-5 min-w-5 place-items-center rounded-full bg-destructive px-1 text-destructive-foreground text-xs">
+              {tickets.length}
+            </span>
+          )}
+        </Button>
+      </PopoverTrigger>
+      <PopoverContent align="end" className="w-80 p-0">
+        <h2 className="border-b px-4 py-3 font-semibold text-sm">
+          {translator('Kitchen.readyOrders')}
+        </h2>
+        {tickets.length === 0 ? (
+          <p className="p-4 text-muted-foreground text-sm">{translator('Kitchen.readyEmpty')}</p>
+        ) : (
+          <ul className="max-h-80 divide-y overflow-y-auto">
+            {tickets.map((ticket) => (
+              <KitchenReadyTicketRow key={ticket.id} ticket={ticket} />
+            ))}
+          </ul>
+        )}
+      </PopoverContent>
+    </Popover>
+  );
+}
+
+function KitchenReadyTicketRow({ ticket }: { ticket: KitchenTicket }) {
+  const translator = useTranslator();
+  const minutes = useElapsedMinutes(kitchenReadySince(ticket));
+  return (
+    <li className="flex items-center justify-between gap-3 px-4 py-2.5">
+      <div className="min-w-0">
+        <p className="truncate font-medium text-sm">
+          {translator('Kitchen.order')}: #{orderNumber(ticket.tabId)}
+        </p>
+        <p className="truncate text-muted-foreground text-sm">{ticket.customerName}</p>
+      </div>
+      <Badge variant="outline" className={getElapsedMinutesTone(minutes)}>
+        {translator('Kitchen.elapsedMinutes', { minutes: String(minutes) })}
+      </Badge>
+    </li>
+  );
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { sendUnsentWrites } from '../../session/offline-writes';
+import { signOut } from '../../session/sign-out';
+
+/** Signs out, but asks first when orders or payments would be lost with it. */
+export function useSignOut() {
+  const [unsentCount, setUnsentCount] = useState(0);
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const leave = async () => {
+    setIsLeaving(true);
+    try {
+      await signOut();
+    } catch (error) {
+      console.error('Signing out failed:', error);
+    } finally {
+      setIsLeaving(false);
+      setUnsentCount(0);
+    }
+  };
+
+  const ask = async () => {
+    setIsLeaving(true);
+    const count = await sendUnsentWrites();
+    setIsLeaving(false);
+    if (count === 0) await leave();
+    else setUnsentCount(count);
+  };
+
+  return { ask, leave, stay: () => setUnsentCount(0), unsentCount, isLeaving };
+}

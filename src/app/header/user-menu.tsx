@@ -1,0 +1,100 @@
+import { ChefHat, ChevronDown, Compass, LogOut, MessageCircleQuestion } from 'lucide-react';
+import { Suspense, useRef, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { navigateTo } from '../../platform/navigation';
+import { Button } from '../../ui/button';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '../../ui/dropdown-menu';
+import { HelpChat, InvoicingPortalItem } from '../shell-slots';
+import { replayTour } from '../tour/tour-state';
+import { useOperatorName } from './operator-name';
+import { ThemeToggle } from './theme-toggle';
+import { useSignOut } from './use-sign-out';
+
+export function UserMenu() {
+  const translator = useTranslator();
+  const name = useOperatorName();
+  const signingOut = useSignOut();
+  const trigger = useRef<HTMLButtonElement>(null);
+  const [isChatOpen, setIsChatOpen] = useState<boolean>();
+  const chatTakesFocus = useRef(false);
+
+  return (
+    <>
+      <DropdownMenu>
+        <DropdownMenuTrigger asChild>
+          <Button ref={trigger} variant="outline" className="px-2" title={name} aria-label={name}>
+            <span className="grid size-6 place-items-center rounded-full bg-secondary font-semibold text-xs">
+              {name.charAt(0).toUpperCase()}
+            </span>
+            <span className="max-w-30 truncate max-lg:hidden">{name}</span>
+            <ChevronDown className="max-lg:hidden" />
+          </Button>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent
+          align="end"
+          sideOffset={6}
+          className="min-w-72 whitespace-nowrap"
+          onCloseAutoFocus={(event) => {
+            if (chatTakesFocus.current) event.preventDefault();
+            chatTakesFocus.current = false;
+          }}
+        >
+          {InvoicingPortalItem && <InvoicingPortalItem />}
+          <DropdownMenuItem onSelect={() => navigateTo('/kitchen')}>
+            <ChefHat />
+            {translator('Kitchen.title')}
+          </DropdownMenuItem>
+          {HelpChat && (
+            <DropdownMenuItem
+              onSelect={() => {
+                chatTakesFocus.current = true;
+                setIsChatOpen(true);
+              }}
+            >
+              <MessageCircleQuestion />
+              {translator('HelpChat.menuItem')}
+            </DropdownMenuItem>
+          )}
+          <DropdownMenuItem onSelect={replayTour}>
+            <Compass />
+            {translator('Navigation.tourReplay')}
+          </DropdownMenuItem>
+          <DropdownMenuSeparator />
+          <div className="flex items-center justify-between py-1 pr-1 pl-2 text-sm">
+            {translator('Settings.theme')}
+            <ThemeToggle />
+          </div>
+          <DropdownMenuItem onSelect={signingOut.ask}>
+            <LogOut />
+            {translator('Global.signOut')}
+          </DropdownMenuItem>
+        </DropdownMenuContent>
+      </DropdownMenu>
+      {HelpChat && isChatOpen !== undefined && (
+        <Suspense fallback={null}>
+          <HelpChat open={isChatOpen} onOpenChange={setIsChatOpen} returnFocusRef={trigger} />
+        </Suspense>
+      )}
+      <ConfirmDialog
+        open={signingOut.unsentCount > 0}
+        onOpenChange={signingOut.stay}
+        title={translator('Offline.unsentTitle')}
+        description={translator('Offline.unsentDescription', {
+          count: String(signingOut.unsentCount),
+        })}
+        confirmLabel={translator('Offline.signOutAnyway')}
+        cancelLabel={translator('Global.cancel')}
+        confirmVariant="destructive"
+        isConfirming={signingOut.isLeaving}
+        onConfirm={signingOut.leave}
+      />
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import { useTranslator } from '../../i18n/language-context';
+import { readCurrentSlug } from '../../platform/known-backends';
+import { tenantService } from '../../session/tenant-service';
+import { Button } from '../../ui/button';
+import { MessageCard } from './message-card';
+import { leaveForSignIn } from './no-organization';
+
+async function reconnect() {
+  const slug = readCurrentSlug();
+  if (!slug) return;
+  try {
+    await tenantService.connectToOrganizationBySlug(slug);
+    window.location.reload();
+  } catch (error) {
+    console.error('The organization could not be reached again:', error);
+  }
+}
+
+/** Signed in, but the organization cannot be read. */
+export function OrganizationError() {
+  const translator = useTranslator();
+  return (
+    <MessageCard
+      title={translator('Home.loadingOrganizationInfo')}
+      description={translator('Home.ifContinueHavingProblems')}
+    >
+      <Button size="sm" variant="outline" onClick={reconnect}>
+        {translator('Home.reconnect')}
+      </Button>
+      <Button size="sm" variant="outline" onClick={() => window.location.reload()}>
+        {translator('Home.reloadPage')}
+      </Button>
+      <Button size="sm" variant="outline" onClick={leaveForSignIn}>
+        {translator('Home.goToLogin')}
+      </Button>
+    </MessageCard>
+  );
+}

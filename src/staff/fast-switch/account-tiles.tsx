@@ -1,0 +1,27 @@
+import type { Account } from './account';
+
+type AccountTilesProps = { accounts: Account[]; onChoose: (account: Account) => void };
+
+export function AccountTiles({ accounts, onChoose }: AccountTilesProps) {
+  return (
+    <ul className="grid w-full grid-cols-2 gap-3 sm:grid-cols-3 md:grid-cols-4 lg:grid-cols-5">
+      {accounts.map((account) => (
+        <li key={account.id}>
+          <button
+            type="button"
+            onClick={() => onChoose(account)}
+            className="flex aspect-square w-full select-none flex-col items-center justify-center gap-3 rounded-xl border bg-card p-3 shadow-sm transition-[background-color,scale] hover:bg-accent motion-safe:active:scale-97"
+          >
+            <span
+              aria-hidden
+              className="grid size-16 place-items-center rounded-full bg-primary font-semibold text-2xl text-primary-foreground"
+            >
+              {account.name.charAt(0).toUpperCase()}
+            </span>
+            <span className="line-clamp-2 max-w-full break-words font-medium">{account.name}</span>
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}

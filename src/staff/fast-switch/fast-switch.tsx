@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { readCurrentSlug } from '../../platform/known-backends';
+import { useAuthStore } from '../../session/auth-store';
+import { useOrganizationContext } from '../../session/organization-context';
+import { Alert, AlertDescription } from '../../ui/alert';
+import { BoltLoader } from '../../ui/bolt-loader';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { useFastSwitchMembers, useSimpleUsers } from '../staff-queries';
+import { type Account, toAccounts } from './account';
+import { AccountTiles } from './account-tiles';
+import { CredentialDialog } from './credential-dialog';
+import { exitToLogin } from './exit-to-login';
+import { FastSwitchHeader } from './fast-switch-header';
+
+/** Until somebody is chosen the device waits here, also after a restart. */
+function useWaitingScreen() {
+  useEffect(() => {
+    useAuthStore.setState({ isInWaitingScreen: true });
+    // Going back would show the screen of whoever worked here before.
+    window.addEventListener('popstate', exitToLogin);
+    return () => window.removeEventListener('popstate', exitToLogin);
+  }, []);
+}
+
+/** The waiting screen of a shared device: who works now? */
+export function FastSwitch() {
+  const translator = useTranslator();
+  useWaitingScreen();
+  const { currentOrganization } = useOrganizationContext();
+  const simpleUser = useAuthStore((state) => state.simpleUser);
+  const organizationId = currentOrganization?.id ?? simpleUser?.organization_id;
+  const slug = currentOrganization?.slug ?? readCurrentSlug() ?? '';
+
+  const members = useFastSwitchMembers(organizationId);
+  const simpleUsers = useSimpleUsers(organizationId, 'active');
+  const accounts = toAccounts(members.data ?? [], simpleUsers.data ?? []);
+  const failure = simpleUsers.error ?? members.error;
+
+  const [chosen, setChosen] = useState<Account | null>(null);
+  const [isExiting, setIsExiting] = useState(false);
+
+  return (
+    <div className="flex grow flex-col">
+      <FastSwitchHeader
+        exitToLoginLabel={translator('FastSwitch.exitToLogin')}
+        onExitToLogin={() => setIsExiting(true)}
+      />
+      <div className="mx-auto flex w-full max-w-5xl grow flex-col items-center gap-6 p-4 sm:p-6">
+        <div className="text-center">
+          <h1 className="font-semibold text-2xl tracking-tight">
+            {translator('FastSwitch.title')}
+          </h1>
+          <p className="text-muted-foreground text-sm">{translator('FastSwitch.trappedHelp')}</p>
+          {slug && <p className="mt-1 font-mono text-muted-foreground text-xs">{slug}</p>}
+        </div>
+        {failure && (
+          <Alert variant="destructive">
+            <AlertDescription>
+              {translator('FastSwitch.pinUsersLoadError')}: {failure.message}
+            </AlertDescription>
+          </Alert>
+        )}
+        {members.isLoading || simpleUsers.isLoading ? (
+          <div className="flex grow flex-col items-center justify-center gap-2">
+            <BoltLoader size="md" ringAndSpin={false} />
+            <p className="text-muted-foreground text-sm">{translator('Global.loading')}</p>
+          </div>
+        ) : accounts.length === 0 ? (
+          <p className="max-w-prose text-center text-muted-foreground">
+            {translator('FastSwitch.emptyAccountsGrid')}
+          </p>
+        ) : (
+          <AccountTiles accounts={accounts} onChoose={setChosen} />
+        )}
+      </div>
+      {chosen && <CredentialDialog account={chosen} slug={slug} onClose={() => setChosen(null)} />}
+      <ConfirmDialog
+        open={isExiting}
+        onOpenChange={setIsExiting}
+        title={translator('FastSwitch.exitConfirmTitle')}
+        description={translator('FastSwitch.exitConfirmDescription')}
+        confirmLabel={translator('FastSwitch.exitConfirmAction')}
+        cancelLabel={translator('Global.cancel')}
+        onConfirm={exitToLogin}
+      />
+    </div>
+  );
+}
