@@ -22,22 +22,21 @@ export interface OrganizationContextValue {
 
 export const OrganizationContext = createContext<OrganizationContextValue | null>(null);
 
-export function useOrganizationData(slug: string | null) {
+function useOrganizationData(slug: string | null): OrganizationContextValue {
   const isSignedIn = useAuthStore(
     (state) => Boolean(state.user) && state.isAuthenticated && !state.loading,
   );
-  const query = useQuery({
+  const { data, isLoading, isError, isFetched, error } = useQuery({
     ...organizationQuery(slug ?? ''),
     enabled: Boolean(slug) && isSignedIn,
   });
-  const organization = query.data?.organization ?? null;
-  const organizationId = organization?.id;
+  const organizationId = data?.organization?.id;
 
   const invalidateOrganization = useCallback(
     () => invalidateOrganizationQuery(slug ?? undefined),
     [slug],
   );
-  const { mutateAsync, isPending } = useMutation({
+  const { mutateAsync, isPending: isUpdatingOrganization } = useMutation({
     mutationFn: (changes: OrganizationChanges) => {
       if (!organizationId) throw new Error('No organization loaded');
       return OrganizationDataService.updateOrganization(organizationId, changes);
@@ -57,39 +56,10 @@ export function useOrganizationData(slug: string | null) {
     [mutateAsync],
   );
 
-  return {
-    ...query,
-    organization,
-    membership: query.data?.membership ?? null,
-    invalidateOrganization,
-    updateOrganization,
-    isUpdatingOrganization: isPending,
-  };
-}
-
-export function OrganizationProvider({ children }: { children: ReactNode }) {
-  const slug = useOrganizationStore((state) => state.currentOrganizationSlug);
-  useEffect(() => {
-    const store = useOrganizationStore.getState();
-    if (!store.currentOrganizationSlug) store.syncOrganizationFromSlug();
-  }, []);
-
-  const {
-    organization: currentOrganization,
-    membership: currentMembership,
-    isLoading,
-    isError,
-    isFetched,
-    error,
-    updateOrganization,
-    isUpdatingOrganization,
-    invalidateOrganization,
-  } = useOrganizationData(slug);
-
-  const value = useMemo(
+  return useMemo(
     () => ({
-      currentOrganization,
-      currentMembership,
+      currentOrganization: data?.organization ?? null,
+      currentMembership: data?.membership ?? null,
       isLoading,
       isError,
       isFetched,
@@ -99,8 +69,7 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
       invalidateOrganization,
     }),
     [
-      currentOrganization,
-      currentMembership,
+      data,
       isLoading,
       isError,
       isFetched,
@@ -110,7 +79,15 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
       invalidateOrganization,
     ],
   );
-  return <OrganizationContext.Provider value={value}>{children}</OrganizationContext.Provider>;
+}
+
+export function OrganizationProvider({ children }: { children: ReactNode }) {
+  const slug = useOrganizationStore((state) => state.currentOrganizationSlug);
+  useEffect(() => {
+    const store = useOrganizationStore.getState();
+    if (!store.currentOrganizationSlug) store.syncOrganizationFromSlug();
+  }, []);
+  return <OrganizationContext value={useOrganizationData(slug)}>{children}</OrganizationContext>;
 }
 
 export function useOrganizationContext(): OrganizationContextValue {
