@@ -1,0 +1,117 @@
+import { readFileSync } from 'node:fs';
+import { mkdir } from 'node:fs/promises';
+import { createServer } from 'node:net';
+import { join } from 'node:path';
+import { createAreas } from './areas';
+import { connectServer, startServer } from './database/server';
+import { REGISTRY } from './functions/area';
+import { startHttpServer } from './http/server';
+import type { Switches } from './http/switches';
+import { servePage } from './page';
+import { openProjects, type Projects } from './projects';
+import { projectsArea } from './projects-area';
+import { findRunning, forgetRunning, noteRunning } from './running';
+import type { Settings } from './settings';
+
+/** Found out before the database starts, so that a taken port costs no time. */
+const takePort = (port: number, host: string) =>
+  new Promise<number>((resolve, reject) => {
+    const probe = createServer().once('error', reject);
+    probe.listen(port, host, () => {
+      const address = probe.address();
+      probe.close(() => resolve(typeof address === 'object' && address ? address.port : port));
+    });
+  });
+
+/** Where another port or domain moved the projects of this machine. */
+async function openRegistry(projects: Projects, moved: Map<string, string>) {
+  const known = projects.find(REGISTRY);
+  const registry = known ?? (await projects.create(REGISTRY));
+  if (!known) {
+    const tables = readFileSync(join(import.meta.dirname, 'functions/registry.sql'), 'utf8');
+    await registry.owner.query(tables);
+  }
+  for (const [from, to] of moved) {
+    await registry.owner.query(
+      'update organization_registry set supabase_url = $2 where supabase_url = $1',
+      [from, to],
+    );
+  }
+  return registry;
+}
+
+/** Whether a project takes this public key: one of this machine, or one that is hosted elsewhere. */
+async function isKeyOf(projects: Projects, url: string, key: string) {
+  const own = projects.all().find((project) => project.url === url);
+  if (own) return own.publicKey === key;
+  const answer = await fetch(`${url}/auth/v1/settings`, {
+    headers: { apikey: key },
+    redirect: 'error',
+    signal: AbortSignal.timeout(5000),
+  }).catch(() => undefined);
+  return answer?.ok === true;
+}
+
+export interface Backend {
+  /** Where the page is. */
+  url: string;
+  projects: Projects;
+  stop: () => Promise<void>;
+}
+
+/** Everything on one port: the page, the registry, and a project per organization. */
+export async function startBackend(
+  settings: Settings,
+  options: { page?: string; switches?: Switches } = {},
+): Promise<Backend> {
+  const { dataFolder, databaseUrl, domain, host } = settings;
+  await mkdir(dataFolder, { recursive: true, mode: 0o700 });
+  const running = await findRunning(dataFolder);
+  if (running) throw new Error(`Mokara already runs on ${dataFolder}, at port ${running.port}.`);
+  const port = await takePort(settings.port, host);
+
+  const undo: (() => Promise<void>)[] = [];
+  const stop = async () => {
+    for (const step of undo.splice(0).reverse()) await step();
+  };
+  try {
+    const server = await (databaseUrl
+      ? connectServer(databaseUrl)
+      : startServer(join(dataFolder, 'postgres')));
+    undo.push(server.stop);
+    const urlOf = (slug: string) => `http://${slug}.${domain}:${port}`;
+    const projects = await openProjects(server, dataFolder, urlOf);
+    undo.push(projects.close);
+    const registry = await openRegistry(projects, projects.moved);
+
+    const url = `http://${domain}:${port}`;
+    const areas = createAreas({
+      tokenLife: settings.tokenLife,
+      confirmEmail: settings.confirmEmail,
+      siteUrl: url,
+      isKeyOf: (address, key) => isKeyOf(projects, address, key),
+    });
+    areas.calls['/projects/v1/'] = projectsArea(projects);
+    const installation = { registryUrl: registry.url, registryKey: registry.publicKey };
+    const http = await startHttpServer({
+      findProject: projects.find,
+      areas,
+      page: options.page ? servePage(options.page, installation) : undefined,
+      port,
+      host,
+      switches: options.switches,
+    });
+    undo.push(http.stop);
+    await noteRunning(dataFolder, {
+      host: host === '0.0.0.0' || host === '::' ? '127.0.0.1' : host,
+      port,
+      name: new URL(registry.url).host,
+      key: registry.serviceKey,
+    });
+    undo.push(() => forgetRunning(dataFolder));
+    return { url, projects, stop };
+  } catch (error) {
+    await stop();
+    throw error;
+  }
+}

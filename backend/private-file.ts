@@ -1,0 +1,23 @@
+import { chmod, readFile, rename, writeFile } from 'node:fs/promises';
+
+/** For passwords and keys: only its owner reads it, and a power cut leaves the old or the new one. */
+export async function writePrivateFile(path: string, value: unknown) {
+  const draft = `${path}.new`;
+  await writeFile(draft, `${JSON.stringify(value, null, 2)}\n`, { mode: 0o600, flush: true });
+  await chmod(draft, 0o600);
+  await rename(draft, path);
+}
+
+/** Undefined when there is none yet. */
+export async function readPrivateFile(path: string): Promise<unknown> {
+  const text = await readFile(path, 'utf8').catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT') return undefined;
+    throw error;
+  });
+  if (text === undefined) return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new Error(`${path} is damaged: put back a copy of it, or start with an empty folder.`);
+  }
+}

@@ -1,0 +1,107 @@
+import { randomBytes } from 'node:crypto';
+import { mkdir } from 'node:fs/promises';
+import { join } from 'node:path';
+import { z } from 'zod';
+import { signProjectKey } from './auth/tokens';
+import type { DatabaseServer } from './database/server';
+import { readPrivateFile, writePrivateFile } from './private-file';
+import type { Project } from './project';
+
+const entry = z.object({
+  slug: z.string(),
+  url: z.string(),
+  publicKey: z.string(),
+  serviceKey: z.string(),
+  signingKey: z.string(),
+  database: z.string(),
+});
+type Entry = z.infer<typeof entry>;
+
+export interface Projects {
+  find: (slug: string) => Project | undefined;
+  all: () => Project[];
+  /** Old address → new one, where another port or domain than last time changed it. */
+  moved: Map<string, string>;
+  /** A new, empty one, such as the sign-up of an organization asks for. */
+  create: (slug: string) => Promise<Project>;
+  close: () => Promise<void>;
+}
+
+const isHostLabel = (slug: string) => /^[a-z0-9]([a-z0-9-]{0,38}[a-z0-9])?$/.test(slug);
+
+async function describe(slug: string, url: string): Promise<Entry> {
+  const signingKey = randomBytes(32);
+  return {
+    slug,
+    url,
+    publicKey: await signProjectKey(signingKey, slug, 'anon'),
+    serviceKey: await signProjectKey(signingKey, slug, 'service_role'),
+    signingKey: signingKey.toString('base64'),
+    // Never the name of a database that somebody else keeps on the same server.
+    database: `${slug}-${randomBytes(4).toString('hex')}`,
+  };
+}
+
+/** The projects that `projects.json` in the data folder lists. */
+export async function openProjects(
+  server: DatabaseServer,
+  folder: string,
+  urlOf: (slug: string) => string,
+): Promise<Projects> {
+  const file = join(folder, 'projects.json');
+  const listed = z.array(entry).safeParse((await readPrivateFile(file)) ?? []);
+  if (!listed.success) throw new Error(`${file} does not list projects: put back a copy of it.`);
+  const moved = new Map(
+    listed.data
+      .map(({ slug, url }): [string, string] => [url, urlOf(slug)])
+      .filter(([from, to]) => from !== to),
+  );
+  const entries = listed.data.map((project) => ({ ...project, url: urlOf(project.slug) }));
+
+  const open = async (project: Entry): Promise<Project> => {
+    const own = join(folder, 'projects', project.slug);
+    await mkdir(own, { recursive: true, mode: 0o700 });
+    return {
+      ...project,
+      signingKey: Buffer.from(project.signingKey, 'base64'),
+      folder: own,
+      ...server.connect(project.database),
+    };
+  };
+
+  const projects = new Map<string, Project>();
+  for (const project of entries) projects.set(project.slug, await open(project));
+  await writePrivateFile(file, entries);
+
+  const create = async (slug: string) => {
+    if (!isHostLabel(slug)) {
+      throw new Error(`"${slug}" cannot be an address: use up to 40 of a-z, 0-9 and "-".`);
+    }
+    if (entries.some((project) => project.slug === slug)) {
+      throw new Error(`There is a project "${slug}" already.`);
+    }
+    const added = await describe(slug, urlOf(slug));
+    entries.push(added);
+    try {
+      await server.createProjectDatabase(added.database);
+      const project = await open(added);
+      await writePrivateFile(file, entries);
+      projects.set(slug, project);
+      return project;
+    } catch (error) {
+      entries.splice(entries.indexOf(added), 1);
+      throw error;
+    }
+  };
+
+  return {
+    find: (slug) => projects.get(slug),
+    all: () => [...projects.values()],
+    moved,
+    create,
+    close: async () => {
+      const pools = [...projects.values()].flatMap(({ pool, owner }) => [pool, owner]);
+      await Promise.all(pools.map((pool) => pool.end()));
+    },
+  };
+}
