@@ -9,6 +9,7 @@ afterEach(() => {
 test('the cache is saved when the backend is lost, each half minute after, and on leaving', () => {
   vi.useFakeTimers();
   vi.stubGlobal('window', new EventTarget());
+  vi.stubGlobal('document', Object.assign(new EventTarget(), { visibilityState: 'hidden' }));
   const snapshot = vi.fn();
   startOfflineSnapshotScheduler(vi.fn());
   const stop = startOfflineSnapshotScheduler(snapshot);
@@ -21,9 +22,10 @@ test('the cache is saved when the backend is lost, each half minute after, and o
   vi.advanceTimersByTime(60_000);
   expect(snapshot).toHaveBeenCalledTimes(3);
   window.dispatchEvent(new Event('pagehide'));
-  expect(snapshot).toHaveBeenCalledTimes(4);
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(snapshot).toHaveBeenCalledTimes(5);
 
   stop();
   setBackendReachable(false);
-  expect(snapshot).toHaveBeenCalledTimes(4);
+  expect(snapshot).toHaveBeenCalledTimes(5);
 });

@@ -22,13 +22,20 @@ export function startOfflineSnapshotScheduler(snapshot: () => void): () => void 
     }
   };
 
+  // Phones end a program in the background without another word.
+  const saveWhenHidden = () => {
+    if (document.visibilityState === 'hidden') snapshot();
+  };
+
   const unsubscribe = subscribeReachability(follow);
   window.addEventListener('pagehide', snapshot);
+  document.addEventListener('visibilitychange', saveWhenHidden);
   follow();
 
   const stop = () => {
     unsubscribe();
     window.removeEventListener('pagehide', snapshot);
+    document.removeEventListener('visibilitychange', saveWhenHidden);
     clearInterval(timer);
     if (stopRunning === stop) stopRunning = () => {};
   };

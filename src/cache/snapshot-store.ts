@@ -7,27 +7,29 @@ interface SnapshotDatabase extends DBSchema {
   cache: { key: string; value: unknown };
 }
 
-let database: Promise<IDBPDatabase<SnapshotDatabase>> | undefined;
+/** Kept open: a page that is closing has no time left to open it. */
+let database: IDBPDatabase<SnapshotDatabase> | undefined;
 
-const openDatabase = () => {
-  database ??= openDB<SnapshotDatabase>(DATABASE, 1, {
+async function openDatabase() {
+  database ??= await openDB<SnapshotDatabase>(DATABASE, 1, {
     upgrade: (db) => void db.createObjectStore('cache'),
     terminated: () => {
       database = undefined;
     },
-  }).catch((error) => {
-    database = undefined;
-    throw error;
   });
   return database;
-};
+}
 
 /** Each organization has its own, found by the slug that is stored at that moment. */
 const currentKey = () => `${DATABASE}:${readCurrentSlug() ?? 'default'}`;
 
+/** All that matters happens before the first wait, for a page that is closing. */
 export async function writeSnapshot(snapshot: unknown): Promise<void> {
   const key = currentKey();
-  await (await openDatabase()).put('cache', snapshot, key);
+  const writing = (database ?? (await openDatabase())).transaction('cache', 'readwrite');
+  const written = writing.store.put(snapshot, key);
+  writing.commit();
+  await Promise.all([written, writing.done]);
 }
 
 export async function readSnapshot(): Promise<unknown> {
