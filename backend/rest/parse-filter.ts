@@ -19,9 +19,7 @@ export function filter(scanner: Scanner, path: ColumnPath): Condition {
 
 /** What follows `or=`: `(name.eq.Ana,and(age.gt.5,not.or(a.is.null,b.is.null)))` */
 export function logic(scanner: Scanner, by: 'and' | 'or', isNegated: boolean): Condition {
-  scanner.expect('(');
-  const conditions = scanner.list(() => member(scanner));
-  scanner.expect(')');
+  const conditions = scanner.nested(() => scanner.list(() => member(scanner)));
   return { kind: 'group', by, isNegated, conditions };
 }
 

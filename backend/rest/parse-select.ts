@@ -51,9 +51,7 @@ function fieldOrEmbed(scanner: Scanner, name: string): Field | Embed {
   if (!scanner.peek('(') && !hint && !isInner) {
     return { path: { column: name, keys: [], asText: false } };
   }
-  scanner.expect('(');
-  const query = selection(scanner);
-  scanner.expect(')');
+  const query = scanner.nested(() => selection(scanner));
   return { target: name, hint, isInner, query };
 }
 

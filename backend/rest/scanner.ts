@@ -3,9 +3,12 @@ import { Refusal } from '../http/answers';
 // Whatever ends a bare word somewhere in the dialect. No control character is part of a name.
 const NAME = /[^\s"'.,:()!<>=*\\\p{Cc}-]+(?:-(?!>)[^\s"'.,:()!<>=*\\\p{Cc}-]*)*/uy;
 
+const DEEPEST = 20;
+
 /** Walks through one parameter of a request, and can say where it stopped making sense. */
 export class Scanner {
   #at = 0;
+  #depth = 0;
 
   constructor(
     readonly text: string,
@@ -63,6 +66,16 @@ export class Scanner {
     const items = [item()];
     while (this.skip(',')) items.push(item());
     return items;
+  }
+
+  /** Something in parentheses, which may hold more of its kind. */
+  nested<T>(inside: () => T): T {
+    this.expect('(');
+    if (++this.#depth > DEEPEST) this.fail('nested too deeply');
+    const found = inside();
+    this.#depth--;
+    this.expect(')');
+    return found;
   }
 
   end() {
