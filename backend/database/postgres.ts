@@ -1,6 +1,14 @@
 import { type ChildProcess, execFileSync, spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { chownSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  chownSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { Client } from 'pg';
@@ -51,13 +59,16 @@ function unprivileged(command: string, args: string[], folder: string): [string,
   return ['setpriv', [...user, ...rights, command, ...args]];
 }
 
+/** Under its name only when complete: a power cut halfway must not leave half a database. */
 function createCluster(initdb: string, folder: string, passwordFile: string) {
-  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  const unfinished = `${folder}.new`;
+  rmSync(unfinished, { recursive: true, force: true });
+  mkdirSync(unfinished, { recursive: true, mode: 0o700 });
   writeFileSync(passwordFile, randomBytes(24).toString('base64url'), { mode: 0o600 });
   const [command, args] = unprivileged(
     initdb,
     [
-      `--pgdata=${folder}`,
+      `--pgdata=${unfinished}`,
       '--username=administrator',
       `--pwfile=${passwordFile}`,
       '--auth=scram-sha-256',
@@ -66,14 +77,15 @@ function createCluster(initdb: string, folder: string, passwordFile: string) {
       '--locale-provider=icu',
       '--icu-locale=en-US',
       '--no-instructions',
-      '--no-sync',
     ],
-    folder,
+    unfinished,
   );
   const { status, stderr, error } = spawnSync(command, args, { encoding: 'utf8' });
-  if (status === 0) return;
-  rmSync(folder, { recursive: true, force: true });
-  throw new Error(`The database could not be created in ${folder}: ${error?.message ?? stderr}`);
+  if (status !== 0) {
+    rmSync(unfinished, { recursive: true, force: true });
+    throw new Error(`The database could not be created in ${folder}: ${error?.message ?? stderr}`);
+  }
+  renameSync(unfinished, folder);
 }
 
 const login = (password: string, port: number | string) =>
@@ -91,10 +103,15 @@ async function endOrphan(folder: string, password: string) {
   } catch {
     return; // Left by a power cut: PostgreSQL clears it away itself.
   }
-  const others = await client.query(
-    `select 1 from pg_stat_activity where backend_type = 'client backend' and pid <> pg_backend_pid()`,
-  );
-  if (others.rowCount) {
+  const isUsed = async () => {
+    const others = await client.query(
+      `select 1 from pg_stat_activity where backend_type = 'client backend' and pid <> pg_backend_pid()`,
+    );
+    return others.rows.length > 0;
+  };
+  // The connections of a backend that was killed a moment ago take a moment to go.
+  for (let i = 0; i < 10 && (await isUsed()); i++) await pause(100);
+  if (await isUsed()) {
     await client.end();
     throw new Error(`The data in ${folder} is in use by a backend that is already running.`);
   }
@@ -115,6 +132,23 @@ function whenReady(server: ChildProcess) {
   });
 }
 
+async function run(postgres: string, args: string[], folder: string, attempts = 5) {
+  const port = await freePort();
+  const [command, all] = unprivileged(postgres, [...args, '-p', String(port)], folder);
+  // Detached: Ctrl-C in the terminal must reach the backend first, which then stops the database.
+  const server = spawn(command, all, { stdio: ['ignore', 'ignore', 'pipe'], detached: true });
+  try {
+    await whenReady(server);
+  } catch (error) {
+    // Somebody else was faster to take the free port.
+    if (attempts > 1 && /already in use/.test(String(error))) {
+      return run(postgres, args, folder, attempts - 1);
+    }
+    throw error;
+  }
+  return { server, port };
+}
+
 /** Starts the PostgreSQL that came with the packages on the data in `folder`, made when missing. */
 export async function startPostgres(folder: string, flags: string[] = []): Promise<Postgres> {
   const { initdb, postgres } = await binaries();
@@ -122,7 +156,6 @@ export async function startPostgres(folder: string, flags: string[] = []): Promi
   if (!existsSync(join(folder, 'PG_VERSION'))) createCluster(initdb, folder, passwordFile);
   const password = readFileSync(passwordFile, 'utf8').trim();
   await endOrphan(folder, password);
-  const port = await freePort();
   const settings = [
     'listen_addresses=127.0.0.1',
     // A socket file would clash with every other server of this machine.
@@ -134,16 +167,9 @@ export async function startPostgres(folder: string, flags: string[] = []): Promi
     'lc_messages=C',
     ...flags,
   ].flatMap((setting) => ['-c', setting]);
-  const [command, args] = unprivileged(
-    postgres,
-    ['-D', folder, '-p', String(port), ...settings],
-    folder,
-  );
-  // Detached: Ctrl-C in the terminal must reach the backend first, which then stops the database.
-  const server = spawn(command, args, { stdio: ['ignore', 'ignore', 'pipe'], detached: true });
+  const { server, port } = await run(postgres, ['-D', folder, ...settings], folder);
   const interrupt = () => server.kill('SIGINT');
   process.once('exit', interrupt);
-  await whenReady(server);
   return {
     url: login(password, port),
     stop: async () => {

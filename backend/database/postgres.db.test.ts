@@ -1,0 +1,27 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Client } from 'pg';
+import { expect, test } from 'vitest';
+import { startPostgres } from './postgres';
+
+test('the data outlives a backend that was killed, and serves one backend at a time', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const data = join(folder, 'postgres');
+  const abandoned = await startPostgres(data);
+  const client = new Client({ connectionString: abandoned.url });
+  await client.connect();
+  await client.query('create table orders as select 1 as id');
+  await expect(startPostgres(data)).rejects.toThrow('already running');
+
+  // All that is left of a killed backend is its database, with nobody connected.
+  await client.end();
+  const next = await startPostgres(data);
+  const again = new Client({ connectionString: next.url });
+  await again.connect();
+  expect((await again.query('select * from orders')).rows).toEqual([{ id: 1 }]);
+  await again.end();
+  await next.stop();
+  await abandoned.stop();
+  rmSync(folder, { recursive: true });
+});
