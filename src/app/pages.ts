@@ -20,7 +20,7 @@ export const publicPages = {
 /** For people who are signed in. */
 export const staffPages = {
   '/fast-switch': lazyPage('FastSwitch', () => import('../staff/fast-switch/fast-switch')),
-  '/tabs': comingSoon,
+  '/tabs': lazyPage('TabsPage', () => import('../register/tabs-page')),
   '/products': comingSoon,
   '/ingredients': comingSoon,
   '/providers': comingSoon,

@@ -17,6 +17,8 @@ export type RealtimeListener = {
   };
   /** One key, or a list of keys, to read again at each change. */
   invalidateKeys?: QueryKey | readonly QueryKey[];
+  /** What to read again after a lost connection, in place of those. */
+  missedKeys?: QueryKey | readonly QueryKey[];
   onPayload?: (change: RowChange) => void;
 };
 
@@ -92,7 +94,11 @@ function subscribe(client: BackendClient, name: string, queryClient: QueryClient
   return channel.subscribe((status) => {
     if (status !== 'SUBSCRIBED') return;
     // What changed while the connection was gone is never told.
-    if (wasSubscribed) shared.listeners.forEach(refetch);
+    if (wasSubscribed) {
+      for (const { missedKeys, ...listener } of shared.listeners) {
+        refetch(missedKeys ? { ...listener, invalidateKeys: missedKeys } : listener);
+      }
+    }
     wasSubscribed = true;
   });
 }

@@ -149,4 +149,5 @@ export const tabs = {
   clientDiscountApplied: '{{discount}}% discount will be applied automatically',
   errorProduct: 'Error adding product to tab',
   errorProductDesc: 'Failed to add product to tab, changes were reverted',
+  howToOpenTab: 'Start a quick sale, or open a tab in the name of a customer.',
 };

@@ -153,4 +153,5 @@ export const tabs: typeof english = {
   clientDiscountApplied: 'Se aplicará {{discount}}% de descuento automáticamente',
   errorProduct: 'Error al agregar el producto',
   errorProductDesc: 'No se pudo agregar el producto a la cuenta. Los cambios se han revertido.',
+  howToOpenTab: 'Empieza una venta rápida o abre una cuenta a nombre de un cliente.',
 };

@@ -1,0 +1,78 @@
+import { Plus } from 'lucide-react';
+import { useLanguage } from '../../i18n/language-context';
+import { formatShortDate, formatTime } from '../../pos/dates';
+import type { Tab } from '../../pos/tab';
+import { useCurrency } from '../../session/use-organization';
+import { Badge } from '../../ui/badge';
+import { Button } from '../../ui/button';
+import { useSelectedTab } from '../workspace/selected-tab';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useTabTotals } from '../workspace/use-tab-totals';
+import { TabDiscountField } from './tab-discount-field';
+import { TabLines } from './tab-lines';
+import { TabName } from './tab-name';
+import { TabTotalsTable } from './tab-totals-table';
+
+/** The selected tab: its lines scroll, what it comes to and what to do next stay in sight. */
+export function TabDetailPanel() {
+  const tab = useSelectedTab();
+  if (!tab) return null;
+  return (
+    // A fresh start for each tab: nothing half typed goes along to the next customer.
+    <article key={tab.id} className="flex min-h-0 grow flex-col" aria-label={tab.customerName}>
+      <TabHeader tab={tab} />
+      <TabLines tab={tab} />
+      <footer className="shrink-0 border-t bg-card px-4 pt-3 pb-4">
+        <div className="flex items-start justify-between gap-4">
+          <TabDiscountField tab={tab} />
+          <TabTotalsTable tab={tab} />
+        </div>
+        <NextSteps tab={tab} />
+      </footer>
+    </article>
+  );
+}
+
+function TabHeader({ tab }: { tab: Tab }) {
+  const { translator, userLanguage } = useLanguage();
+  const { createdAt, customerName, isTakeaway } = tab;
+  return (
+    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3">
+      <div className="min-w-0 grow">
+        <TabName tab={tab}>
+          <h2 className="truncate font-semibold text-xl tracking-tight">{customerName}</h2>
+        </TabName>
+        <p className="flex items-center gap-2 text-muted-foreground text-sm">
+          {translator('Global.created')} {formatShortDate(createdAt, userLanguage)}{' '}
+          {formatTime(createdAt, userLanguage)}
+          {isTakeaway && <Badge variant="secondary">{translator('Tabs.takeaway')}</Badge>}
+        </p>
+      </div>
+    </header>
+  );
+}
+
+function NextSteps({ tab }: { tab: Tab }) {
+  const { translator } = useLanguage();
+  const { formatAmount } = useCurrency();
+  const { calculateTotal } = useTabTotals();
+  const setIsProductCatalogOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
+  const setIsCloseTabOpen = useTabsUIStore((state) => state.setIsCloseTabOpen);
+  return (
+    <div className="mt-3 grid grid-cols-2 gap-3">
+      <Button className="h-14 text-base" onClick={() => setIsProductCatalogOpen(true)}>
+        <Plus />
+        {translator('Tabs.addItem')}
+      </Button>
+      <Button
+        variant="ternary"
+        className="h-14 text-base"
+        disabled={tab.items.length === 0}
+        onClick={() => setIsCloseTabOpen(true)}
+      >
+        {translator('Tabs.pay')}
+        {tab.items.length > 0 && <strong>{formatAmount(calculateTotal(tab))}</strong>}
+      </Button>
+    </div>
+  );
+}

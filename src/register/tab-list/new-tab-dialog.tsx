@@ -1,0 +1,44 @@
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+} from '../../ui/dialog';
+import { Input } from '../../ui/input';
+import { Label } from '../../ui/label';
+import { isNonBlankName } from '../workspace/tab-names';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+
+export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
+  const translator = useTranslator();
+  const isOpen = useTabsUIStore((state) => state.isNewTabOpen);
+  const setIsOpen = useTabsUIStore((state) => state.setIsNewTabOpen);
+  const name = useTabsUIStore((state) => state.newCustomerName);
+  const setName = useTabsUIStore((state) => state.setNewCustomerName);
+  return (
+    <Dialog open={isOpen} onOpenChange={setIsOpen}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{translator('Tabs.createNewTab')}</DialogTitle>
+          <DialogDescription>{translator('Tabs.enterCustomerName')}</DialogDescription>
+        </DialogHeader>
+        <div className="grid gap-2">
+          <Label htmlFor="customerName">{translator('Global.customerName')}</Label>
+          <Input
+            id="customerName"
+            autoComplete="off"
+            placeholder={translator('Global.enterCustomerName')}
+            value={name}
+            onChange={(event) => setName(event.target.value)}
+          />
+        </div>
+        <Button className="h-12" disabled={!isNonBlankName(name)} onClick={onCreateTab}>
+          {translator('Tabs.createTab')}
+        </Button>
+      </DialogContent>
+    </Dialog>
+  );
+}

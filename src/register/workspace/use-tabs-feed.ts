@@ -1,0 +1,37 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { queryKeys } from '../../cache/query-keys';
+import {
+  getTabIdFromRealtimeRow,
+  scheduleOpenTabRefresh,
+} from '../../pos/offline/open-tab-refresh';
+import { cachedTabs } from '../../pos/offline/tab-cache';
+import type { RealtimeListener } from '../../pos/realtime-hub';
+import { useRealtimeChannel } from '../../pos/use-realtime-channel';
+import { useOrganizationContext } from '../../session/organization-context';
+
+/** Shows what other registers do to the open tabs, reading only the tab that changed. */
+export function useTabsFeed() {
+  const orgId = useOrganizationContext().currentOrganization?.id;
+  const queryClient = useQueryClient();
+
+  const follow = (table: string, event: '*' | 'INSERT'): RealtimeListener => ({
+    config: { event, schema: 'public', table, filter: `organization_id=eq.${orgId}` },
+    missedKeys: orgId ? queryKeys.tabs(orgId) : [],
+    onPayload: (change) => {
+      if (!orgId) return;
+      const row = change.eventType === 'DELETE' ? change.old : change.new;
+      const tabId = getTabIdFromRealtimeRow(table, row, cachedTabs(orgId));
+      if (tabId) scheduleOpenTabRefresh(orgId, tabId);
+    },
+  });
+  useRealtimeChannel({
+    channelName: `tabs-changes-${orgId}`,
+    orgId,
+    queryClient,
+    listeners: [
+      follow('tabs', '*'),
+      follow('tab_items', '*'),
+      follow('tab_item_modifiers', 'INSERT'),
+    ],
+  });
+}
