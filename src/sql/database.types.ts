@@ -2386,6 +2386,10 @@ export type Database = {
         Args: { user_id: string; org_id: string };
         Returns: boolean;
       };
+      user_manages_organization: {
+        Args: { p_user_id: string; p_org_id: string };
+        Returns: boolean;
+      };
       write_kitchen_status: {
         Args: {
           p_ticket_id: string;

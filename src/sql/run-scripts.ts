@@ -26,7 +26,7 @@ export const loadMigrations = (scripts: Record<string, string>): Script[] =>
  * which scripts have run: each of them runs at every sign-up, also over a restaurant's live data, and
  * has to leave that as it is. `execSql` runs a whole script in one transaction, or fails.
  */
-export async function runScripts(execSql: (sql: string, name: string) => Promise<unknown>) {
+export async function runScripts(execSql: (sql: string, name: string) => PromiseLike<unknown>) {
   // Over a hundred kilobytes, which only a sign-up needs.
   const scripts = await import('#sql-scripts');
   await execSql(scripts.lockExecSql, 'lock_exec_sql');

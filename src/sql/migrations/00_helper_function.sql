@@ -38,6 +38,28 @@ REVOKE ALL ON FUNCTION public.user_belongs_to_organization(uuid, uuid) FROM PUBL
 GRANT EXECUTE ON FUNCTION public.user_belongs_to_organization(uuid, uuid)
   TO authenticated, service_role;
 
+-- Admins and managers look after the people. A function also here: a policy of the memberships that
+-- read the memberships itself would never come to an end.
+CREATE OR REPLACE FUNCTION public.user_manages_organization(p_user_id uuid, p_org_id uuid)
+RETURNS boolean
+LANGUAGE plpgsql STABLE SECURITY DEFINER SET search_path = public
+AS $$
+BEGIN
+  RETURN EXISTS (
+    SELECT 1
+    FROM organization_memberships m
+    WHERE m.user_id = p_user_id
+      AND m.organization_id = p_org_id
+      AND m.is_active
+      AND m.role IN ('admin', 'manager')
+  );
+END
+$$;
+
+REVOKE ALL ON FUNCTION public.user_manages_organization(uuid, uuid) FROM PUBLIC, anon;
+GRANT EXECUTE ON FUNCTION public.user_manages_organization(uuid, uuid)
+  TO authenticated, service_role;
+
 CREATE OR REPLACE FUNCTION public.get_tab_organization_id(p_tab_id uuid)
 RETURNS uuid
 LANGUAGE plpgsql STABLE SECURITY DEFINER SET search_path = public
@@ -65,14 +87,7 @@ BEGIN
     RAISE EXCEPTION 'Invalid email';
   END IF;
 
-  IF NOT EXISTS (
-    SELECT 1
-    FROM organization_memberships m
-    WHERE m.user_id = auth.uid()
-      AND m.organization_id = p_organization_id
-      AND m.is_active
-      AND m.role IN ('admin', 'manager')
-  ) THEN
+  IF NOT user_manages_organization(auth.uid(), p_organization_id) THEN
     RAISE EXCEPTION 'Only admins or managers can lookup members by email';
   END IF;
 

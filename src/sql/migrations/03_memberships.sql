@@ -61,30 +61,15 @@ CREATE POLICY membership_policy ON organization_memberships
 
 CREATE POLICY membership_admin_manager_insert ON organization_memberships
   FOR INSERT TO authenticated
-  WITH CHECK (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  WITH CHECK (user_manages_organization((SELECT auth.uid()), organization_id));
 
 CREATE POLICY membership_admin_manager_update ON organization_memberships
   FOR UPDATE TO authenticated
-  USING (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));
 
 CREATE POLICY membership_admin_manager_delete ON organization_memberships
   FOR DELETE TO authenticated
-  USING (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));
 
 -- Here and not with its table, because it reads the memberships.
 DROP POLICY IF EXISTS profile_select_policy ON profiles;

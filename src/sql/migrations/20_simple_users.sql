@@ -28,31 +28,18 @@ CREATE POLICY simple_users_admin_manager_insert ON simple_users
   FOR INSERT TO authenticated
   WITH CHECK (
     created_by = (SELECT auth.uid())
-    AND organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
+    AND user_manages_organization((SELECT auth.uid()), organization_id)
   );
 
 DROP POLICY IF EXISTS simple_users_admin_update ON simple_users;
 CREATE POLICY simple_users_admin_update ON simple_users
   FOR UPDATE TO authenticated
-  USING (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));
 
 DROP POLICY IF EXISTS simple_users_admin_delete ON simple_users;
 CREATE POLICY simple_users_admin_delete ON simple_users
   FOR DELETE TO authenticated
-  USING (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));
 
 DROP FUNCTION IF EXISTS public.create_simple_user(text, text, uuid);
 DROP FUNCTION IF EXISTS public.reset_simple_user_pin(uuid, text);

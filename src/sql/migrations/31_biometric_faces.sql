@@ -23,9 +23,4 @@ CREATE POLICY biometric_faces_select ON biometric_faces
 DROP POLICY IF EXISTS biometric_faces_admin_manager_delete ON biometric_faces;
 CREATE POLICY biometric_faces_admin_manager_delete ON biometric_faces
   FOR DELETE TO authenticated
-  USING (
-    organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
-  );
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));

@@ -35,10 +35,7 @@ CREATE POLICY biometric_faces_admin_manager_insert ON biometric_faces
   FOR INSERT TO authenticated
   WITH CHECK (
     created_by = (SELECT auth.uid())
-    AND organization_id IN (
-      SELECT m.organization_id FROM organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active AND m.role IN ('admin', 'manager')
-    )
+    AND user_manages_organization((SELECT auth.uid()), organization_id)
     AND (
       EXISTS (
         SELECT 1 FROM organization_memberships m

@@ -1,0 +1,86 @@
+import { afterAll, expect, test } from 'vitest';
+import { runScripts } from './run-scripts';
+import { openSoda } from './testing/soda';
+
+const soda = await openSoda();
+afterAll(soda.close);
+const manager = await soda.addMember('manager');
+
+const setRole = async (who: typeof manager, role: 'cashier' | 'accountant') => {
+  const { data } = await soda
+    .as(who)
+    .from('organization_memberships')
+    .update({ role })
+    .eq('user_id', soda.cashier.id)
+    .select('role')
+    .throwOnError();
+  return data;
+};
+
+test('managers look after the members, a cashier not even after themselves', async () => {
+  expect(await setRole(soda.cashier, 'accountant')).toEqual([]);
+  expect(await setRole(manager, 'accountant')).toEqual([{ role: 'accountant' }]);
+});
+
+test('PIN users are made by a manager, in the manager’s own name', async () => {
+  const add = async (who: typeof manager, username: string, created_by?: string) => {
+    const user = { organization_id: soda.organizationId, username, pin: 'x', created_by };
+    const { error } = await soda.as(who).from('simple_users').insert(user);
+    return error?.code;
+  };
+  expect(await add(manager, 'Marcela')).toBeUndefined();
+  expect(await add(manager, 'Marcela')).toBe('23505');
+  expect(await add(manager, 'Esteban', soda.admin.id)).toBe('42501');
+  expect(await add(soda.cashier, 'Esteban')).toBe('42501');
+});
+
+test('an invitation finds the account with that address, and no other', async () => {
+  const find = (p_email: string, who = manager) =>
+    soda
+      .as(who)
+      .rpc('resolve_member_by_email', { p_email, p_organization_id: soda.organizationId });
+  const { data } = await find(` ${soda.cashier.email.toUpperCase()} `);
+  expect(data).toMatchObject({
+    found: true,
+    user_id: soda.cashier.id,
+    membership_status: 'active',
+  });
+  expect((await find(soda.cashier.email, soda.cashier)).error?.message).toBe(
+    'Only admins or managers can lookup members by email',
+  );
+
+  const profile = soda.as(soda.cashier).from('profiles');
+  const renamed = await profile.update({ username: 'jefa@example.com' }).eq('id', soda.cashier.id);
+  expect(renamed.error?.code).toBe('42501');
+  await profile.update({ full_name: 'Ana V.' }).eq('id', soda.cashier.id).throwOnError();
+  // Renamed in the days when that was possible.
+  await soda.sql(`update profiles set username = 'jefa@example.com' where id = $1`, [
+    soda.cashier.id,
+  ]);
+  expect((await find('jefa@example.com')).data).toMatchObject({ found: false, user_id: null });
+});
+
+test('a deactivated member sees nothing any more', async () => {
+  await soda.sql('update organization_memberships set is_active = false where user_id = $1', [
+    soda.cashier.id,
+  ]);
+  const { data } = await soda.as(soda.cashier).from('organization_memberships').select('id');
+  expect(data).toEqual([]);
+});
+
+test('labels on open tabs name somebody who works here', async () => {
+  await soda.sql(`update profiles set full_name = 'Luis Mora' where id = $1`, [manager.id]);
+  const labels = ['luis mora', 'Marcela', 'marcela', 'Nadie', ' '];
+  for (const server_name of labels) await soda.addTab({ server_name, customer_name: server_name });
+  await soda.addTab({ server_name: 'Nadie', customer_name: 'pagado', is_open: false });
+  await runScripts((sql) => soda.sql('select exec_sql($1)', [sql]));
+  const tabs = await soda.sql('select customer_name, server_name from tabs order by created_at');
+  expect(tabs.map((tab) => tab.server_name)).toEqual([
+    'Luis Mora',
+    'Marcela',
+    null,
+    null,
+    ' ',
+    'Nadie',
+  ]);
+});
