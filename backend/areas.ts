@@ -2,6 +2,7 @@ import { type AuthSettings, authArea } from './auth/area';
 import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
+import { createRealtime } from './realtime/upgrade';
 import { type RestSettings, restArea } from './rest/area';
 
 export interface AreaSettings extends AuthSettings, RestSettings {
@@ -19,12 +20,14 @@ const defaults: AreaSettings = {
 /** Everything that a project serves, and where. */
 export function createAreas(settings: Partial<AreaSettings>): Areas {
   const all = { ...defaults, ...settings };
+  const realtime = createRealtime();
   return {
     calls: {
       '/rest/v1/': restArea(all),
       '/auth/v1/': authArea(all),
       '/functions/v1/': functionsArea(all.isKeyOf),
     },
-    upgrades: {},
+    upgrades: { '/realtime/v1/websocket': realtime.upgrade },
+    stop: realtime.stop,
   };
 }

@@ -22,6 +22,8 @@ export interface Areas {
   calls: Record<string, Area>;
   /** By the whole path. */
   upgrades: Record<string, Upgrade>;
+  /** Ends what goes on between calls, such as reading the database's log. */
+  stop: () => Promise<void>;
 }
 
 export interface ServerOptions {
@@ -149,6 +151,7 @@ export async function startHttpServer(options: ServerOptions): Promise<HttpServe
       const patience = setTimeout(() => server.closeAllConnections(), 2000);
       await closed;
       clearTimeout(patience);
+      await options.areas.stop();
     },
   };
 }

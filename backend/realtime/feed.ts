@@ -1,0 +1,146 @@
+import { DatabaseError } from 'pg';
+import type { Pgoutput } from 'pg-logical-replication';
+import type { Caller } from '../http/call';
+import type { Project } from '../project';
+import { fulfilled, type Listener } from './listener';
+import { type Change, followLog } from './log';
+import { type Key, keyOf, readable, readKeys, toJson } from './rows';
+
+/** The changes of a project's tables, told to everybody who listens and may read the row. */
+export interface Feed {
+  /** Resolves when every later commit will be told. */
+  join: (listener: Listener) => Promise<void>;
+  leave: (listener: Listener) => void;
+  stop: () => Promise<void>;
+}
+
+const isAnswer = (error: unknown) => error instanceof DatabaseError;
+
+export function openFeed(project: Project, onLost: () => void): Feed {
+  const listeners = new Set<Listener>();
+  const keys = new WeakMap<Pgoutput.MessageRelation, Promise<Key[]>>();
+  let log: Promise<() => Promise<void>> | undefined;
+  let waiting: Change[] = [];
+  let work = Promise.resolve();
+
+  const keysOf = (table: Pgoutput.MessageRelation) => {
+    const known = keys.get(table) ?? readKeys(project, table);
+    keys.set(table, known);
+    return known;
+  };
+
+  /** Tells changes of one table, in their order. */
+  async function tell(table: Pgoutput.MessageRelation, changes: Change[]) {
+    const hearers = [...listeners]
+      .map((listener) => ({
+        listener,
+        wishes: changes.map((change) => fulfilled(listener, change)),
+      }))
+      .filter(({ wishes }) => wishes.some((numbers) => numbers.length > 0));
+    if (hearers.length === 0) return;
+
+    const key = await keysOf(table);
+    const rows = changes.flatMap(({ type, row, old }) => {
+      const before = type === 'DELETE' ? keyOf(key, old ?? {}) : (old ?? keyOf(key, row ?? {}));
+      return [row ?? {}, type === 'INSERT' ? {} : before];
+    });
+    const callers = new Map(hearers.map(({ listener }) => [listener.caller, new Set<number>()]));
+    const [records] = await Promise.all([
+      toJson(project, table, rows),
+      ...[...callers.keys()].map(async (caller) => {
+        callers.set(caller, await mayRead(caller, table, key, changes));
+      }),
+    ]);
+
+    changes.forEach(({ type, committedAt }, index) => {
+      const event = JSON.stringify({
+        schema: table.schema,
+        table: table.name,
+        commit_timestamp: committedAt,
+        type,
+        // Described columns would have the client convert values that are right already.
+        columns: [],
+        record: records[index * 2],
+        old_record: records[index * 2 + 1],
+        errors: null,
+      });
+      for (const { listener, wishes } of hearers) {
+        const numbers = wishes[index] ?? [];
+        const isAllowed = type === 'DELETE' || callers.get(listener.caller)?.has(index);
+        if (numbers.length > 0 && isAllowed) listener.tell(numbers, event);
+      }
+    });
+  }
+
+  /** Nobody can be asked about a deleted row any more; its key is all that is told of it. */
+  const mayRead = (
+    caller: Caller,
+    table: Pgoutput.MessageRelation,
+    key: Key[],
+    changes: Change[],
+  ) =>
+    readable(
+      project,
+      caller,
+      table,
+      key,
+      changes.map(({ row }) => row ?? {}),
+    ).catch((error) => {
+      // Without the right to read the table, or when the table is gone.
+      if (isAnswer(error)) return new Set<number>();
+      throw error;
+    });
+
+  async function tellWaiting() {
+    const changes = waiting;
+    waiting = [];
+    // Neighbours of one table go together: closing a bill changes a dozen lines at once.
+    let start = 0;
+    while (start < changes.length) {
+      const table = changes[start]?.table;
+      let end = start;
+      while (end < changes.length && changes[end]?.table === table) end++;
+      if (table) await tell(table, changes.slice(start, end));
+      start = end;
+    }
+  }
+
+  const lose = (error: unknown) => {
+    if (!log) return;
+    console.error(`The change feed of ${project.slug} broke off:`, error);
+    log = undefined;
+    listeners.clear();
+    onLost();
+  };
+
+  const start = () =>
+    followLog(
+      project,
+      (changes) => {
+        waiting.push(...changes);
+        work = work.then(tellWaiting).catch((error) => {
+          if (isAnswer(error)) console.error(`A change in ${project.slug} was not told:`, error);
+          else lose(error);
+        });
+      },
+      lose,
+    );
+
+  return {
+    join: async (listener) => {
+      log ??= start();
+      await log;
+      listeners.add(listener);
+    },
+    leave: (listener) => {
+      listeners.delete(listener);
+    },
+    stop: async () => {
+      const stopping = log;
+      log = undefined;
+      listeners.clear();
+      await (await stopping?.catch(() => undefined))?.();
+      await work;
+    },
+  };
+}
