@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { type NewSale, salesService } from './sales-service';
+import { tabItemsService } from './tab-items-service';
 import { tabsService } from './tabs-service';
 import { openRestaurant } from './testing/restaurant';
 
@@ -38,6 +39,23 @@ test('a payment is recorded once, and a second one for the tab is refused with t
   await expect(pay({ tabId })).rejects.toMatchObject({ code: '23505', details: sale.id });
   expect(await restaurant.count('sales')).toBe(1);
   expect(await tabsService.getOpenTab(organizationId, tabId)).toBeNull();
+});
+
+test('a tab that was closed unpaid can still be paid, but not one without lines', async () => {
+  const [tabId, emptyTabId] = [randomUUID(), randomUUID()];
+  for (const id of [tabId, emptyTabId]) {
+    const userId = restaurant.waiter.id;
+    await tabsService.createTab({ tabId: id, organizationId, customerName: 'Ana', userId });
+  }
+  await tabItemsService.addProductsToTabBulk({
+    tabId,
+    organizationId,
+    createKitchenTickets: false,
+    products: [{ product: restaurant.product('Agua'), quantity: 1 }],
+  });
+  await Promise.all([tabsService.closeTab(tabId), tabsService.closeTab(emptyTabId)]);
+  expect(await pay({ tabId })).toMatchObject({ tab_id: tabId });
+  await expect(pay({ tabId: emptyTabId })).rejects.toMatchObject({ code: 'PT410' });
 });
 
 test('a sale reads back as it was paid', async () => {

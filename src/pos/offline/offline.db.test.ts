@@ -6,6 +6,7 @@ import { startConnectivityMonitor } from '../../platform/reachability';
 import { readOrderDefinitions } from '../order-definitions';
 import { tabsService } from '../tabs-service';
 import { openRestaurant } from '../testing/restaurant';
+import { registerTicketIssuer } from './electronic-ticket';
 import { wakeWrites } from './next-try';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
 import { addPosOutboxEntry, useOutbox } from './outbox';
@@ -218,4 +219,39 @@ test('an answer that is lost on the way repeats nothing, and shows nothing twice
   expect(await project.sql('select id from sales where tab_id = $1', [tabId])).toEqual([
     { id: saleId },
   ]);
+});
+
+test('an electronic ticket waits for its sale, and is never issued twice', async () => {
+  const issue = vi.fn(async () => 'factura-1');
+  registerTicketIssuer(issue);
+  const [tabId, saleId] = [randomUUID(), randomUUID()];
+  const ticket = {
+    saleId,
+    organizationId,
+    items: [],
+    currency: 'CRC' as const,
+    defaultPaymentMethodId: 2,
+    tabDiscount: 0,
+    tip: 0,
+  };
+  await sendWrite('createTab', opening(tabId));
+  void sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
+  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
+  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
+
+  // The power went after it was handed over, and before its number was stored.
+  await project.sql('update sales set invoice_id = null where id = $1', [saleId]);
+  const id = `ticket:${saleId}`;
+  const slug = project.project.slug;
+  await addPosOutboxEntry({
+    kind: 'createElectronicTicket',
+    variables: ticket,
+    id,
+    slug,
+    submittedAt: 0,
+    isHandedOver: true,
+  });
+  await expect(sendWrite('createElectronicTicket', ticket)).rejects.toThrow('may have been issued');
+  expect(issue).toHaveBeenCalledOnce();
+  expect(unsent()).toMatchObject([{ id }]);
 });

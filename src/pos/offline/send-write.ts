@@ -3,13 +3,8 @@ import { queryKeys } from '../../cache/query-keys';
 import { isNetworkError } from '../../platform/failures';
 import { recheckReachability } from '../../platform/reachability';
 import { tenantService } from '../../session/tenant-service';
-import { salesService } from '../sales-service';
-import { tabItemsService } from '../tab-items-service';
-import { tabSplitService } from '../tab-split-service';
-import { tabsService } from '../tabs-service';
 import { itemQuantityOrWeight } from '../weights';
 import { moveCachedStock } from './cached-stock';
-import { issueElectronicTicket } from './electronic-ticket';
 import {
   isExpiredSession,
   isWorthRetrying,
@@ -27,6 +22,7 @@ import {
   type PosOutboxEntry,
   removePosOutboxEntry,
 } from './outbox';
+import { type OfflineResult, senders } from './senders';
 import { warnSessionKept } from './session-warning';
 import { noteSending } from './tabs-being-sent';
 import { inTurn } from './turns';
@@ -39,22 +35,6 @@ import {
   queuesOf,
   tabsOf,
 } from './writes';
-
-/** What reaches the backend. Each can be repeated, and then changes nothing. */
-const senders = {
-  createTab: tabsService.createTab,
-  addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
-    tabItemsService.addProductsToTabBulk({
-      ...order,
-      products: items.map(({ itemId, ...item }) => ({ ...item, clientItemId: itemId })),
-    }),
-  moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
-  moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
-  recordSaleAndCloseTab: salesService.recordSaleAndCloseTab,
-  createElectronicTicket: issueElectronicTicket,
-} satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
-
-export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;
 
 const underWay = new Map<string, Promise<unknown>>();
 
@@ -105,8 +85,7 @@ async function deliver(entry: PosOutboxEntry) {
     try {
       requireConnection(entry.slug);
       const result = await send(entry.variables);
-      confirmWrite(entry);
-      await removePosOutboxEntry(entry.id);
+      await settle(entry);
       return result;
     } catch (error) {
       if (!offlineMutationRetry(error)) throw await giveUp(entry, error);
@@ -115,6 +94,16 @@ async function deliver(entry: PosOutboxEntry) {
     }
     await untilNextTry(failures);
   }
+}
+
+/** Nothing that goes wrong from here on may look like a refusal of the backend. */
+async function settle(entry: PosOutboxEntry) {
+  try {
+    confirmWrite(entry);
+  } catch (error) {
+    console.error('The open tabs are shown without what was just written', error);
+  }
+  await removePosOutboxEntry(entry.id);
 }
 
 /** Signing in connects the organization; until then its writes wait, as they do beside another one. */

@@ -1,6 +1,7 @@
 import type { MutationKey, QueryClient } from '@tanstack/react-query';
 import { isOfflineWrite, queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
+import { isBackendReachable, subscribeReachability } from '../../platform/reachability';
 import { registerOfflineWrites } from '../../session/offline-writes';
 import { tenantService } from '../../session/tenant-service';
 import { wakeWrites } from './next-try';
@@ -102,8 +103,10 @@ export function registerOfflineMutationDefaults(client: QueryClient) {
       wakeWrites();
     },
   });
-  // Another organization may have left writes on this device, too.
-  tenantService.subscribe(() => {
-    if (tenantService.isConnected()) void replayPosOutbox();
-  });
+  // Another organization, or a window that was closed, may have left writes on this device, too.
+  const takeUp = () => {
+    if (tenantService.isConnected() && isBackendReachable()) void replayPosOutbox();
+  };
+  tenantService.subscribe(takeUp);
+  subscribeReachability(takeUp);
 }

@@ -36,9 +36,9 @@ export async function openRestaurant() {
     `insert into organization_memberships (user_id, organization_id, role) values ($1, $2, 'admin')`,
     [waiter.id, organizationId],
   );
+  const service = project.asService();
   const insert = async (table: string, rows: Record<string, unknown>[]) => {
-    const { error } = await project
-      .asService()
+    const { error } = await service
       .from(table)
       .insert(rows.map((row) => ({ organization_id: organizationId, ...row })));
     if (error) throw error;

@@ -1,0 +1,32 @@
+import { salesService } from '../sales-service';
+import { tabItemsService } from '../tab-items-service';
+import { tabSplitService } from '../tab-split-service';
+import { tabsService } from '../tabs-service';
+import { issueElectronicTicket } from './electronic-ticket';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import type {
+  AddItemsToTabVariables,
+  OfflineKind,
+  OfflineVariables,
+  RecordSaleAndCloseTabVariables,
+} from './writes';
+
+/** What reaches the backend. Each can be repeated, and then changes nothing. */
+export const senders = {
+  createTab: tabsService.createTab,
+  addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
+    tabItemsService.addProductsToTabBulk({
+      ...order,
+      products: items.map(({ itemId, ...item }) => ({ ...item, clientItemId: itemId })),
+    }),
+  moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
+  moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
+  recordSaleAndCloseTab: async (sale: RecordSaleAndCloseTabVariables) => {
+    const stored = await salesService.recordSaleAndCloseTab(sale);
+    if (stored.unpaid_tab_id) scheduleOpenTabRefresh(sale.organizationId, stored.unpaid_tab_id);
+    return stored;
+  },
+  createElectronicTicket: issueElectronicTicket,
+} satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
+
+export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;
