@@ -3,10 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, preview } from 'vite';
 import type { TestProject } from 'vitest/node';
+import { type Restaurant, startRestaurant } from './testing/start-restaurant';
 
 declare module 'vitest' {
   interface ProvidedContext {
     galleryUrl: string;
+    restaurant: Restaurant;
   }
 }
 
@@ -36,7 +38,8 @@ async function serveGallery() {
 }
 
 export default async function setup(project: TestProject) {
-  const gallery = await serveGallery();
+  const [gallery, { restaurant, close }] = await Promise.all([serveGallery(), startRestaurant()]);
   project.provide('galleryUrl', gallery.url);
-  return () => gallery.close();
+  project.provide('restaurant', restaurant);
+  return () => Promise.all([gallery.close(), close()]);
 }

@@ -1,0 +1,37 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { expect, inject, onTestFinished } from 'vitest';
+
+export const TABLET = { viewport: { width: 1280, height: 800 }, hasTouch: true };
+export const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+let browser: Promise<Browser> | undefined;
+
+/** Opens a page of the program on a device of its own, which is gone after the test. */
+export async function openPage(path: string, options: BrowserContextOptions = {}): Promise<Page> {
+  const { url, browser: endpoint, signedOut } = inject('restaurant');
+  browser ??= chromium.connect(endpoint);
+  const context = await (await browser).newContext({
+    baseURL: url,
+    locale: 'en-US',
+    viewport: TABLET.viewport,
+    serviceWorkers: 'block',
+    storageState: signedOut,
+    ...options,
+  });
+  context.setDefaultTimeout(10_000);
+  const page = await context.newPage();
+  const crashes: string[] = [];
+  page.on('pageerror', (error) => crashes.push(String(error.stack)));
+  onTestFinished(async () => {
+    await context.close();
+    expect(crashes).toEqual([]);
+  });
+  await page.goto(path);
+  return page;
+}
+
+/** Signed in as the demo's admin, like every device that was used yesterday. */
+export const openSignedIn = (path: string, options?: BrowserContextOptions) =>
+  openPage(path, { storageState: inject('restaurant').signedIn, ...options });
+
+export const openRegister = (options?: BrowserContextOptions) => openSignedIn('/tabs', options);

@@ -1,0 +1,116 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type BrowserContextOptions, chromium } from 'playwright-core';
+import { build } from 'vite';
+import { type Backend, startBackend } from '../../backend/backend';
+import { startPostgres } from '../../backend/database/postgres';
+import { REGISTRY } from '../../backend/functions/area';
+import { connectAt } from '../../backend/local-network';
+import { readSettings } from '../../backend/settings';
+import { version } from '../../package.json';
+import { createDemo } from '../../src/provisioning/demo/create-demo';
+import { RegistryClient } from '../../src/session/registry-client';
+import { DEMO } from './demo';
+
+export type StorageState = Exclude<BrowserContextOptions['storageState'], string | undefined>;
+
+export interface Restaurant {
+  /** Where the page is. */
+  url: string;
+  dataFolder: string;
+  /** The one browser process; every test has a context of its own in it. */
+  browser: string;
+  /** What devices keep: one where nobody signed in yet, and one where the admin did. */
+  signedOut: StorageState;
+  signedIn: StorageState;
+}
+
+/** Everything that the journeys share: the built page, its backend with the demo, and a browser. */
+export async function startRestaurant() {
+  const folder = await mkdtemp(join(tmpdir(), 'mokara-journeys-'));
+  const page = join(folder, 'page');
+  const [postgres] = await Promise.all([
+    startPostgres(join(folder, 'postgres'), ['fsync=off', 'full_page_writes=off']),
+    build({ logLevel: 'error', build: { outDir: page } }),
+  ]);
+  const dataFolder = join(folder, 'data');
+  const settings = readSettings({ PORT: '0', DATA_FOLDER: dataFolder, DATABASE_URL: postgres.url });
+  const backend = await startBackend(settings, { page });
+  await addDemo(backend);
+
+  const browser = await chromium.launchServer({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--no-sandbox'],
+  });
+  const signedOut = deviceWithoutNews(backend.url);
+  const restaurant: Restaurant = {
+    url: backend.url,
+    dataFolder,
+    browser: browser.wsEndpoint(),
+    signedOut,
+    signedIn: await signInOnce(browser.wsEndpoint(), backend.url, signedOut),
+  };
+  const close = async () => {
+    await browser.close();
+    await backend.stop();
+    await postgres.stop();
+    await rm(folder, { recursive: true, force: true });
+  };
+  return { restaurant, close };
+}
+
+async function addDemo({ projects, url }: Backend) {
+  const connect = connectAt();
+  const registry = projects.find(REGISTRY);
+  if (!registry) throw new Error('The backend has no registry');
+  const project = await projects.create(DEMO.slug);
+  const { name, slug, email, password, fullName, cashier, manager } = DEMO;
+  await createDemo(
+    {
+      email,
+      password,
+      confirmPassword: password,
+      fullName,
+      organizationName: name,
+      organizationSlug: slug,
+      supabaseUrl: project.url,
+      supabaseAnonKey: project.publicKey,
+      supabaseServiceKey: project.serviceKey,
+    },
+    [cashier, manager],
+    {
+      connect,
+      registry: new RegistryClient(connect({ url: registry.url, anonKey: registry.publicKey })),
+      origin: url,
+    },
+  );
+}
+
+/** What is new, and the tour for newcomers, would cover every page. */
+const deviceWithoutNews = (origin: string): StorageState => ({
+  cookies: [],
+  origins: [
+    {
+      origin,
+      localStorage: [
+        { name: 'whatsNewLastVersion', value: JSON.stringify(version) },
+        { name: 'office-nav-tour', value: 'seen' },
+      ],
+    },
+  ],
+});
+
+/** The way a member does it; the tests then begin where this ends. */
+async function signInOnce(endpoint: string, url: string, storageState: StorageState) {
+  const browser = await chromium.connect(endpoint);
+  const page = await browser.newPage({ locale: 'en-US', storageState });
+  await page.goto(`${url}/auth?org=${DEMO.slug}`);
+  await page.getByLabel('Email').fill(DEMO.email);
+  await page.getByLabel('Password', { exact: true }).fill(DEMO.password);
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.waitForURL('**/tabs');
+  const signedIn = await page.context().storageState();
+  await browser.close();
+  return signedIn;
+}
