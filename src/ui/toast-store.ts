@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, type ReactNode, useSyncExternalStore } from 'react';
 
 const MAX_VISIBLE_TOASTS = 3;
 const TOAST_REMOVAL_DELAY_MS = 5_000;
@@ -65,11 +65,11 @@ export function toastReducer(state: ToastState, action: ToastAction): ToastState
 
 let state: ToastState = { toasts: [] };
 let lastId = 0;
-const listeners = new Set<(state: ToastState) => void>();
+const listeners = new Set<() => void>();
 
 function dispatch(action: ToastAction) {
   state = toastReducer(state, action);
-  for (const listener of listeners) listener(state);
+  for (const listener of listeners) listener();
 }
 
 /** Shows a short message over the page. For the notifications most screens use, see `notify`. */
@@ -98,15 +98,17 @@ export function toast(message: ToastMessage) {
 
 const dismiss = (toastId?: string) => dispatch({ type: 'DISMISS_TOAST', toastId });
 
-export function useToast() {
-  const [current, setCurrent] = useState(state);
-  useEffect(() => {
-    listeners.add(setCurrent);
-    // A message may have come between drawing and listening.
-    setCurrent(state);
-    return () => {
-      listeners.delete(setCurrent);
-    };
-  }, []);
-  return { ...current, toast, dismiss };
+function subscribe(onChange: () => void) {
+  listeners.add(onChange);
+  return () => {
+    listeners.delete(onChange);
+  };
 }
+
+const currentState = () => state;
+
+export const useToast = () => ({
+  ...useSyncExternalStore(subscribe, currentState, currentState),
+  toast,
+  dismiss,
+});
