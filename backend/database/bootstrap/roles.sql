@@ -12,7 +12,7 @@ begin
       -- May do nothing but become one of the three above.
       ('authenticator', 'login noinherit'),
       -- Owns every project's database. No superuser: what works here works on the hosted service.
-      ('project_owner', 'login noinherit bypassrls replication')
+      ('project_owner', 'login bypassrls replication')
     ) as roles (name, rights)
   loop
     if not exists (select from pg_roles where rolname = wanted.name) then
