@@ -69,7 +69,9 @@ function embedded(builder: Builder, embed: Embed, parent: Rows, parentAlias: str
     (column, index) => `${answer}.k${index} = ${parentAlias}.${identifier(column)}`,
   );
   return {
-    join: `left join ${answer} on ${link.join(' and ')}`,
+    // A left join in effect, since every key comes from a parent. But a full one is never done by
+    // comparing each row with each, which PostgreSQL does when it expects few rows and finds many.
+    join: `full join ${answer} on ${link.join(' and ')}`,
     value: isMany ? `coalesce(${answer}.json, '[]')` : `${answer}.json`,
   };
 }
@@ -85,7 +87,10 @@ function addChildren(
   const source = builder.alias();
   const children = builder.alias();
   const columns = neededColumns(builder, query, rows, to);
-  const link = `(${to.map((column) => `${source}.${identifier(column)}`).join(', ')}) in (select ${list(from)} from ${parentAlias})`;
+  const keys = to.map((column) => `${source}.${identifier(column)}`).join(', ');
+  const parents = `select distinct ${list(from)} from ${parentAlias}`;
+  // An array leads to the index of the key, however many rows are expected.
+  const link = to.length > 1 ? `(${keys}) in (${parents})` : `${keys} = any(array(${parents}))`;
   const where = whereSql([link, ...conditionsOf(builder, query, rows, source)]);
   const order = orderSql(builder, query.order, rows, source);
   const sql = `select ${list(columns)} from ${tableSql(rows)} ${source}${where}${order}`;
