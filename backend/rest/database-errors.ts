@@ -32,7 +32,12 @@ function statusOf(code: string, role: Role) {
 }
 
 export function explainDatabaseError(error: unknown, role: Role) {
-  if (!(error instanceof DatabaseError) || !error.code) return error;
+  if (error instanceof Refusal) return error;
+  if (!(error instanceof DatabaseError) || !error.code) {
+    console.error(error);
+    // The client library repeats a read after a 503.
+    return new Refusal(503, { code: 'PGRST001', message: 'The database cannot be reached' });
+  }
   const { code, message, detail, hint } = error;
   return new Refusal(statusOf(code, role), { code, message, details: detail, hint });
 }

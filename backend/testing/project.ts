@@ -11,6 +11,7 @@ import { startHttpServer } from '../http/server';
 import { Switches } from '../http/switches';
 import { localFetch, localWebSocket } from '../local-network';
 import type { Project } from '../project';
+import { forgetCatalogue } from '../rest/catalogue';
 import type { Template } from './templates';
 
 export interface Person {
@@ -51,7 +52,13 @@ export async function openTestProject(template: Template, settings: Partial<Area
 
   const client = (key: string, token?: string) => {
     const made = createClient(project.url, key, {
-      auth: { persistSession: false, autoRefreshToken: false, detectSessionInUrl: false },
+      auth: {
+        persistSession: false,
+        autoRefreshToken: false,
+        detectSessionInUrl: false,
+        // Clients that share a key warn about each other.
+        storageKey: randomUUID(),
+      },
       global: { fetch: localFetch, headers: token ? { Authorization: `Bearer ${token}` } : {} },
       realtime: { transport: localWebSocket },
     });
@@ -70,6 +77,7 @@ export async function openTestProject(template: Template, settings: Partial<Area
     /** Runs SQL as the owner of the database, for whom row security is off. */
     sql: async <Row = Record<string, unknown>>(text: string, values?: unknown[]) => {
       const { rows } = await project.owner.query(text, values);
+      if (/\b(create|alter|drop)\b/i.test(text)) forgetCatalogue(project);
       return rows as Row[];
     },
 
