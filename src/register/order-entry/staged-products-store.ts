@@ -4,26 +4,35 @@ import type { ConfigurationSelection } from '../../pos/configuration';
 import type { ModifierChoice } from '../../pos/modifier';
 import type { Product } from '../../pos/product';
 import type { PromotionSelection } from '../../pos/promotion';
+import { isValidWeightKg } from '../../pos/weights';
+import { addUnits, changeWishes, type StagedProduct, stageLine, unlessEmpty } from './staged-line';
 
-/** A line that is picked for a tab, and not yet ordered. */
-export type StagedProduct = {
-  lineId: string;
-  product: Product;
-  /** Always 1 on a weighed line. */
-  quantity: number;
-  notes: string;
-  weightKg?: number;
-  promotionSelections?: PromotionSelection[];
+type StageOptions = {
+  /** Keeps the unit apart, for wishes of its own. */
+  asNewLine?: boolean;
   configurationSelections?: ConfigurationSelection[];
-  modifiers?: ModifierChoice[];
-  /** The guest's seat. */
-  customerPosition?: number;
 };
 
 type StagedProducts = {
+  /** In the order in which they will be on the tab. */
   stagedProducts: StagedProduct[];
   stagedTabId: string | null;
   isCommitting: boolean;
+  /** Adds one unit, and gives the id of the line that took it. */
+  stageProduct: (
+    product: Product,
+    promotionSelections?: PromotionSelection[],
+    weightKg?: number,
+    options?: StageOptions,
+  ) => string;
+  increaseQuantity: (lineId: string) => void;
+  decreaseQuantity: (lineId: string) => void;
+  /** 0 or less removes the line, as a weight does that is none. */
+  setQuantity: (lineId: string, quantity: number) => void;
+  setWeight: (lineId: string, weightKg: number) => void;
+  /** Without a list of modifiers, those of the line stay. */
+  updateNotes: (lineId: string, notes: string, modifiers?: ModifierChoice[]) => void;
+  updateCustomerPosition: (lineId: string, customerPosition?: number) => void;
   clearStagedProducts: () => void;
   /** Drops what was picked for another tab. */
   setStagedTab: (tabId: string) => void;
@@ -32,17 +41,57 @@ type StagedProducts = {
 
 export const useStagedProductsStore = create<StagedProducts>()(
   devtools(
-    (set) => ({
-      stagedProducts: [],
-      stagedTabId: null,
-      isCommitting: false,
-      clearStagedProducts: () => set({ stagedProducts: [] }),
-      setStagedTab: (tabId) =>
-        set((state) =>
-          state.stagedTabId === tabId ? state : { stagedTabId: tabId, stagedProducts: [] },
-        ),
-      setIsCommitting: (isCommitting) => set({ isCommitting }),
-    }),
+    (set, get) => {
+      const change = (edit: (lines: StagedProduct[]) => StagedProduct[]) =>
+        set(({ stagedProducts }) => ({ stagedProducts: edit(stagedProducts) }));
+      const changeLine = (lineId: string, changes: Partial<StagedProduct>) =>
+        change((lines) =>
+          lines.map((line) => (line.lineId === lineId ? { ...line, ...changes } : line)),
+        );
+      const remove = (lineId: string) =>
+        change((lines) => lines.filter((line) => line.lineId !== lineId));
+
+      return {
+        stagedProducts: [],
+        stagedTabId: null,
+        isCommitting: false,
+
+        stageProduct: (product, promotionSelections, weightKg, options = {}) => {
+          const isWeighed = isValidWeightKg(weightKg);
+          const staged = stageLine(
+            get().stagedProducts,
+            {
+              product,
+              quantity: 1,
+              notes: '',
+              weightKg: isWeighed ? weightKg : undefined,
+              promotionSelections: unlessEmpty(promotionSelections),
+              configurationSelections: unlessEmpty(options.configurationSelections),
+            },
+            options.asNewLine,
+          );
+          set({ stagedProducts: staged.lines });
+          return staged.lineId;
+        },
+        increaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, 1)),
+        decreaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, -1)),
+        setQuantity: (lineId, quantity) =>
+          quantity > 0 ? changeLine(lineId, { quantity }) : remove(lineId),
+        setWeight: (lineId, weightKg) =>
+          isValidWeightKg(weightKg)
+            ? changeLine(lineId, { weightKg, quantity: 1 })
+            : remove(lineId),
+        updateNotes: (lineId, notes, modifiers) =>
+          change((lines) => changeWishes(lines, lineId, notes, modifiers)),
+        updateCustomerPosition: (lineId, customerPosition) =>
+          changeLine(lineId, { customerPosition }),
+        clearStagedProducts: () => set({ stagedProducts: [] }),
+        setStagedTab: (tabId) => {
+          if (get().stagedTabId !== tabId) set({ stagedTabId: tabId, stagedProducts: [] });
+        },
+        setIsCommitting: (isCommitting) => set({ isCommitting }),
+      };
+    },
     { name: 'staged-products-store' },
   ),
 );

@@ -1,0 +1,86 @@
+import { generateUuid } from '../../platform/uuid';
+import type { ConfigurationSelection } from '../../pos/configuration';
+import { modifierSignature } from '../../pos/line-modifiers';
+import type { ModifierChoice } from '../../pos/modifier';
+import type { Product } from '../../pos/product';
+import type { PromotionSelection } from '../../pos/promotion';
+import { isValidWeightKg } from '../../pos/weights';
+
+/** A line that is picked for a tab, and not yet ordered. */
+export type StagedProduct = {
+  lineId: string;
+  product: Product;
+  /** Always 1 on a weighed line. */
+  quantity: number;
+  notes: string;
+  weightKg?: number;
+  promotionSelections?: PromotionSelection[];
+  configurationSelections?: ConfigurationSelection[];
+  modifiers?: ModifierChoice[];
+  /** The guest's seat. */
+  customerPosition?: number;
+};
+
+type Line = Omit<StagedProduct, 'lineId'>;
+
+export const unlessEmpty = <Part>(parts: Part[] | undefined) => (parts?.length ? parts : undefined);
+
+/** Neither weighed nor put together: it may be joined with others, and take priced modifiers. */
+export const isPlainLine = (line: Line) =>
+  !isValidWeightKg(line.weightKg) && !line.promotionSelections && !line.configurationSelections;
+
+/** The same wishes, in whatever order they were chosen. The seat does not count. */
+export const hasSameWishes = (a: Line, b: Line) =>
+  a.notes.trim() === b.notes.trim() &&
+  modifierSignature(a.modifiers) === modifierSignature(b.modifiers);
+
+const canJoin = (line: Line, other: Line) =>
+  line.product.id === other.product.id &&
+  isPlainLine(line) &&
+  isPlainLine(other) &&
+  hasSameWishes(line, other);
+
+export const addUnits = (lines: StagedProduct[], lineId: string, units: number) =>
+  lines.flatMap((line) => {
+    if (line.lineId !== lineId) return line;
+    const quantity = line.quantity + units;
+    return quantity > 0 ? { ...line, quantity } : [];
+  });
+
+/** One more unit, on the line that already asks for the same or on a new one at the end. */
+export function stageLine(lines: StagedProduct[], line: Line, asNewLine = false) {
+  const equal = asNewLine ? undefined : lines.find((other) => canJoin(other, line));
+  if (equal) return { lineId: equal.lineId, lines: addUnits(lines, equal.lineId, 1) };
+  const lineId = generateUuid();
+  return { lineId, lines: [...lines, { lineId, ...line }] };
+}
+
+/**
+ * A wish is meant for one guest: of several units only one takes it, and joins those that have the
+ * same wishes. Taking all wishes back concerns the whole line.
+ */
+export function changeWishes(
+  lines: StagedProduct[],
+  lineId: string,
+  notes: string,
+  modifiers?: ModifierChoice[],
+): StagedProduct[] {
+  const line = lines.find((other) => other.lineId === lineId);
+  if (!line) return lines;
+  const changed: StagedProduct = {
+    ...line,
+    notes: notes.trim(),
+    modifiers: unlessEmpty(modifiers ?? line.modifiers),
+  };
+  if (hasSameWishes(line, changed)) return lines;
+
+  const twin = lines.find((other) => other !== line && canJoin(other, changed));
+  const isForAll = line.quantity <= 1 || (!changed.notes && !changed.modifiers);
+  const units = isForAll ? line.quantity : 1;
+  if (twin) return addUnits(addUnits(lines, twin.lineId, units), lineId, -units);
+  if (isForAll) return lines.map((other) => (other === line ? changed : other));
+  const { customerPosition: _, ...apart } = { ...changed, lineId: generateUuid(), quantity: 1 };
+  return lines.flatMap((other) =>
+    other === line ? [{ ...line, quantity: line.quantity - 1 }, apart] : other,
+  );
+}
