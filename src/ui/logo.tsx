@@ -3,7 +3,8 @@ import { cn } from './cn';
 import logo from './images/mokara-logo-transparent.png';
 
 /** One picture for both themes: turned over, its ink is white and its amber stays amber. */
-const onDark = 'hue-rotate-180 invert';
+const onDark = '[filter:invert(1)_hue-rotate(180deg)_brightness(1.45)]';
+const inDarkTheme = 'dark:[filter:invert(1)_hue-rotate(180deg)_brightness(1.45)]';
 
 export function Logo({ className, isOnDark = false }: { className?: string; isOnDark?: boolean }) {
   const [isMissing, setIsMissing] = useState(false);
@@ -16,7 +17,7 @@ export function Logo({ className, isOnDark = false }: { className?: string; isOn
       height={120}
       draggable={false}
       onError={() => setIsMissing(true)}
-      className={cn('h-7 w-auto', isOnDark ? onDark : 'dark:hue-rotate-180 dark:invert', className)}
+      className={cn('h-7 w-auto', isOnDark ? onDark : inDarkTheme, className)}
     />
   );
 }

@@ -101,7 +101,7 @@ function CloseDayButton() {
           setTimeout(() => {
             setIsConfirming(false);
             setIsOpen(false);
-          }, 600);
+          }, 1500);
         }}
       />
     </>
