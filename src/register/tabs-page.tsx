@@ -3,8 +3,10 @@ import { useTabsQuery } from '../pos/offline/open-tabs';
 import type { Tab } from '../pos/tab';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { HAS_FLOOR_PLAN } from './later';
+import { SplitTabDialog } from './split-tab/split-tab-dialog';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import { TabDetailPanel } from './tab-detail/tab-detail-panel';
+import { TabDetailsModal } from './tab-detail/tab-details-modal';
 import { NewTabDialog } from './tab-list/new-tab-dialog';
 import { OpenTabsList } from './tab-list/open-tabs-list';
 import { TabsToolbar } from './tab-list/tabs-toolbar';
@@ -45,6 +47,8 @@ export function TabsPage() {
         </div>
       </div>
       <NewTabDialog onCreateTab={createNewTab} />
+      {isNarrow && <TabDetailsModal />}
+      <SplitTabDialog />
     </SelectedTabContext>
   );
 }

@@ -5,6 +5,7 @@ import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
+import { TabActionsMenu } from '../tab-list/tab-actions-menu';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
@@ -48,6 +49,7 @@ function TabHeader({ tab }: { tab: Tab }) {
           {isTakeaway && <Badge variant="secondary">{translator('Tabs.takeaway')}</Badge>}
         </p>
       </div>
+      <TabActionsMenu tab={tab} />
     </header>
   );
 }

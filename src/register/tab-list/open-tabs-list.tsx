@@ -1,6 +1,6 @@
-import { isToday } from 'date-fns';
 import { useEffect, useRef } from 'react';
 import { useLanguage } from '../../i18n/language-context';
+import { getBusinessDayKey } from '../../pos/business-day';
 import { formatShortDate, formatTime } from '../../pos/dates';
 import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
@@ -24,6 +24,7 @@ export function OpenTabsList({ tabs, onSelect }: OpenTabsListProps) {
     list.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
   }, [selectedTabId]);
 
+  const today = getBusinessDayKey(new Date());
   if (tabs.length === 0) return <NoOpenTabs />;
   return (
     <ul ref={list} className="flex flex-col gap-0.5 p-1.5">
@@ -35,7 +36,7 @@ export function OpenTabsList({ tabs, onSelect }: OpenTabsListProps) {
           lines={`${items.length} ${translator(items.length === 1 ? 'Tabs.item' : 'Tabs.items')}`}
           total={formatAmount(calculateTotal({ items, ...charges }))}
           openedAt={
-            isToday(createdAt)
+            getBusinessDayKey(createdAt) === today
               ? formatTime(createdAt, userLanguage)
               : formatShortDate(createdAt, userLanguage)
           }

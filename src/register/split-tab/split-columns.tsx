@@ -1,0 +1,112 @@
+import { Minus, Plus } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import type { Tab } from '../../pos/tab';
+import { useCurrency } from '../../session/use-organization';
+import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
+import { Input } from '../../ui/input';
+import { nameStamp } from '../workspace/tab-names';
+import { SplitFooter } from './split-footer';
+import { LineDiscount } from './split-item-row';
+import { type SplitLine, useSplitForm } from './use-split-form';
+
+/** On wider screens: a tap on a line moves one unit across, and another takes it back. */
+export function SplitColumns({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const quickName = translator('Tabs.quickSplitTab', { tabName: tab.customerName });
+  const form = useSplitForm(tab, `${quickName} - ${nameStamp()}`);
+  const { formatAmount } = useCurrency();
+
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>{translator('Tabs.splitTab')}</DialogTitle>
+        <DialogDescription>{translator('Tabs.selectItemsToMove')}</DialogDescription>
+      </DialogHeader>
+      <div className="grid min-h-0 grow grid-cols-2 gap-4">
+        <Column
+          title={
+            <h3 className="flex h-control shrink-0 items-center truncate font-medium">
+              {translator('Tabs.currentTab')} - {tab.customerName}
+            </h3>
+          }
+        >
+          {form.lines
+            .filter(({ staying }) => staying > 0)
+            .map((line) => (
+              <ColumnRow
+                key={line.item.id}
+                line={line}
+                units={line.staying}
+                amount={formatAmount(line.item.unitPrice)}
+                icon={<Plus className="text-primary" />}
+                onPress={() => form.setMoving(line.item.id, line.moving + 1)}
+              />
+            ))}
+        </Column>
+        <Column
+          title={
+            <Input
+              id="customerName"
+              clearable
+              autoComplete="off"
+              aria-label={translator('Tabs.newCustomerName')}
+              placeholder={translator('Global.enterCustomerName')}
+              value={form.name}
+              onChange={(event) => form.setName(event.target.value)}
+            />
+          }
+        >
+          {form.chosen.map((line) => (
+            <ColumnRow
+              key={line.item.id}
+              line={line}
+              units={line.moving}
+              amount={formatAmount(line.item.unitPrice * line.moving)}
+              icon={<Minus />}
+              onPress={() => form.setMoving(line.item.id, line.moving - 1)}
+            />
+          ))}
+        </Column>
+      </div>
+      <SplitFooter form={form} canCreate={form.canCreate} />
+    </>
+  );
+}
+
+const Column = ({ title, children }: { title: ReactNode; children: ReactNode }) => (
+  <section className="flex min-h-0 min-w-0 flex-col gap-2">
+    {title}
+    <ul className="min-h-0 grow overflow-y-auto overscroll-contain rounded-lg border bg-background p-1.5">
+      {children}
+    </ul>
+  </section>
+);
+
+type ColumnRowProps = {
+  line: SplitLine;
+  units: number;
+  amount: string;
+  icon: ReactNode;
+  onPress: () => void;
+};
+
+const ColumnRow = ({ line: { item }, units, amount, icon, onPress }: ColumnRowProps) => (
+  <li>
+    <button
+      type="button"
+      onClick={onPress}
+      className="flex min-h-14 w-full items-center gap-3 rounded-md px-3 py-1.5 text-left hover:bg-accent active:bg-accent [&_svg]:size-5 [&_svg]:shrink-0"
+    >
+      <span className="w-8 shrink-0 font-semibold">x{units}</span>
+      <span className="min-w-0 grow">
+        <span className="block truncate">{item.product.name}</span>
+        <span className="block text-muted-foreground text-sm">
+          {amount}
+          <LineDiscount item={item} />
+        </span>
+      </span>
+      {icon}
+    </button>
+  </li>
+);

@@ -1,0 +1,46 @@
+import { useTranslator } from '../../i18n/language-context';
+import { useTabsQuery } from '../../pos/offline/open-tabs';
+import type { Tab } from '../../pos/tab';
+import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
+import { Input } from '../../ui/input';
+import { Label } from '../../ui/label';
+import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
+import { SplitFooter } from './split-footer';
+import { SplitItemRow } from './split-item-row';
+import { useSplitForm } from './use-split-form';
+
+/** On a phone: one list, and a name that nobody else has. */
+export function SplitList({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const { data: openTabs = [] } = useTabsQuery();
+  const form = useSplitForm(tab, '');
+  const isTaken = hasOpenTabWithCustomerName(form.name, openTabs);
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle className="pr-10">
+          {translator('Tabs.splitTab')} - {tab.customerName}
+        </DialogTitle>
+        <DialogDescription>{translator('Tabs.selectItemsToMove')}</DialogDescription>
+      </DialogHeader>
+      <div className="grid gap-2">
+        <Label htmlFor="newCustomerName">{translator('Tabs.newCustomerName')}</Label>
+        <Input
+          id="newCustomerName"
+          autoComplete="off"
+          placeholder={translator('Tabs.enterCustomerName')}
+          aria-invalid={isTaken || undefined}
+          value={form.name}
+          onChange={(event) => form.setName(event.target.value)}
+        />
+        {isTaken && <p className="text-destructive text-sm">{translator('Tabs.tabNameExists')}</p>}
+      </div>
+      <ul className="min-h-0 grow overflow-y-auto overscroll-contain">
+        {form.lines.map((line) => (
+          <SplitItemRow key={line.item.id} line={line} onMove={form.setMoving} />
+        ))}
+      </ul>
+      <SplitFooter form={form} canCreate={form.canCreate && !isTaken} />
+    </>
+  );
+}

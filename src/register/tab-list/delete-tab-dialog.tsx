@@ -1,0 +1,53 @@
+import { useTranslator } from '../../i18n/language-context';
+import type { Tab } from '../../pos/tab';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { notify } from '../../ui/notify';
+import { closeTab, deleteTab } from '../tab-actions/tab-writes';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+
+const isStillReferredTo = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'code' in error && error.code === '23503';
+
+type DeleteTabDialogProps = { tab: Tab; onClose: () => void };
+
+export function DeleteTabDialog({ tab, onClose }: DeleteTabDialogProps) {
+  const translator = useTranslator();
+
+  const remove = async () => {
+    onClose();
+    try {
+      await deleteTab(tab.organizationId, tab.id);
+    } catch (error) {
+      console.error('Error deleting tab:', error);
+      notify.error(translator('Tabs.errorDeleteTab'), {
+        description: translator('Tabs.tabDeleteError'),
+      });
+      if (isStillReferredTo(error)) await closeInstead();
+    }
+  };
+
+  /** It has been paid: its sale must keep it, and only the list lets it go. */
+  const closeInstead = async () => {
+    try {
+      await closeTab(tab.organizationId, tab.id);
+      const { selectedTabId, closeTabSelection } = useTabsUIStore.getState();
+      if (selectedTabId === tab.id) closeTabSelection();
+    } catch (error) {
+      console.error('Error closing tab:', error);
+      notify.error(translator('Tabs.closeEmptyTabError'));
+    }
+  };
+
+  return (
+    <ConfirmDialog
+      open
+      onOpenChange={onClose}
+      title={translator('Tabs.confirmDeleteTabTitle')}
+      description={translator('Tabs.confirmDeleteTabDescription')}
+      confirmLabel={translator('Tabs.deleteTab')}
+      cancelLabel={translator('Global.cancel')}
+      confirmVariant="destructive"
+      onConfirm={remove}
+    />
+  );
+}

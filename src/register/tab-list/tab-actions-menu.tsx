@@ -1,0 +1,132 @@
+import {
+  ArrowRightLeft,
+  ChevronDown,
+  HandCoins,
+  Package,
+  Split,
+  Trash2,
+  WalletCards,
+} from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { getOpenTabs } from '../../pos/offline/open-tabs';
+import type { Tab } from '../../pos/tab';
+import { usePermissions } from '../../session/use-permissions';
+import { Button } from '../../ui/button';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '../../ui/dropdown-menu';
+import { notify } from '../../ui/notify';
+import { useTabSettings } from '../tab-actions/use-tab-settings';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
+import { DeleteTabDialog } from './delete-tab-dialog';
+import { TransferAllDialog } from './transfer-all-dialog';
+
+type OpenDialog = 'transfer' | 'delete';
+
+/** All that can be done with a tab, apart from ordering and paying. */
+export function TabActionsMenu({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
+  const close = () => setOpenDialog(null);
+  return (
+    <>
+      <DropdownMenu>
+        <DropdownMenuTrigger asChild>
+          <Button variant="outline" className="group">
+            {translator('Invoices.actions')}
+            <ChevronDown className="transition-transform group-data-[state=open]:rotate-180" />
+          </Button>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent align="end" className="min-w-56">
+          {/* The menu gives the focus back as it closes, which would close a dialog again. */}
+          <Entries tab={tab} onOpenDialog={(name) => afterMenu(() => setOpenDialog(name))} />
+        </DropdownMenuContent>
+      </DropdownMenu>
+      {openDialog === 'transfer' && <TransferAllDialog tab={tab} onClose={close} />}
+      {openDialog === 'delete' && <DeleteTabDialog tab={tab} onClose={close} />}
+    </>
+  );
+}
+
+const afterMenu = (action: () => void) => void setTimeout(action);
+
+type EntriesProps = { tab: Tab; onOpenDialog: (name: OpenDialog) => void };
+
+function Entries({ tab, onOpenDialog }: EntriesProps) {
+  const translator = useTranslator();
+  const { can } = usePermissions();
+  const setIsSplitTabOpen = useTabsUIStore((state) => state.setIsSplitTabOpen);
+  const hasOtherTabs = useOtherOpenTabs(tab.id).length > 0;
+  const hasLines = tab.items.length > 0;
+
+  return (
+    <>
+      <TakeawayEntry tab={tab} />
+      <CreditEntry tab={tab} />
+      {hasLines && (
+        <DropdownMenuItem onSelect={() => afterMenu(() => setIsSplitTabOpen(true))}>
+          <Split />
+          {translator('Tabs.splitTab')}
+        </DropdownMenuItem>
+      )}
+      {(hasOtherTabs || !hasLines) && (
+        <DropdownMenuItem onSelect={() => onOpenDialog('transfer')}>
+          <ArrowRightLeft />
+          {translator(hasLines ? 'Tabs.transferAllAndClose' : 'Tabs.closeEmptyTab')}
+        </DropdownMenuItem>
+      )}
+      {can('deleteTab') && (
+        <>
+          <DropdownMenuSeparator />
+          <DropdownMenuItem className="text-destructive" onSelect={() => onOpenDialog('delete')}>
+            <Trash2 />
+            {translator('Tabs.deleteTab')}
+          </DropdownMenuItem>
+        </>
+      )}
+    </>
+  );
+}
+
+function TakeawayEntry({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const { setTakeaway } = useTabSettings();
+  const toggle = async () => {
+    const isChanged = await setTakeaway(tab, !tab.isTakeaway);
+    if (isChanged && tab.items.length > 0) {
+      notify.info(translator('Tabs.takeawayReprintHint'), { duration: 6_000 });
+    }
+  };
+  return (
+    <DropdownMenuItem onSelect={toggle}>
+      <Package />
+      {translator(tab.isTakeaway ? 'Tabs.unmarkAsTakeaway' : 'Tabs.markAsTakeaway')}
+    </DropdownMenuItem>
+  );
+}
+
+/** Between the tabs of tonight and those that are paid another day. */
+function CreditEntry({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const { setCredit } = useTabSettings();
+  const closeTabSelection = useTabsUIStore((state) => state.closeTabSelection);
+  // Another register may have moved it; the panel does not follow that.
+  const listed = getOpenTabs(tab.organizationId).find(({ id }) => id === tab.id);
+  const isCredit = listed?.isCredit ?? tab.isCredit;
+  const move = () => {
+    void setCredit(tab, !isCredit);
+    closeTabSelection();
+  };
+  return (
+    <DropdownMenuItem onSelect={move}>
+      {isCredit ? <HandCoins /> : <WalletCards />}
+      {translator(isCredit ? 'Invoices.moveToCash' : 'Invoices.moveToCredit')}
+    </DropdownMenuItem>
+  );
+}

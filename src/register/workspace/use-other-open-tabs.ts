@@ -1,0 +1,14 @@
+import { useMemo } from 'react';
+import { useTabsQuery } from '../../pos/offline/open-tabs';
+
+/** Where the lines of a tab can go, by name. Mounted only while somebody chooses. */
+export function useOtherOpenTabs(tabId: string) {
+  const { data: tabs } = useTabsQuery();
+  return useMemo(
+    () =>
+      (tabs ?? [])
+        .filter(({ id, isOpen }) => isOpen && id !== tabId)
+        .sort((a, b) => a.customerName.localeCompare(b.customerName)),
+    [tabs, tabId],
+  );
+}
