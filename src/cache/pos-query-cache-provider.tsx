@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { within } from '../platform/patience';
 import { restorePosQueryCache, snapshotPosQueryCache } from './persisted-cache';
 import { queryClient } from './query-client';
+import { saveChanges } from './save-changes';
 import { startOfflineSnapshotScheduler } from './snapshot-scheduler';
 
 /** Some browsers leave a database that is damaged without an answer. */
@@ -26,6 +27,7 @@ async function restore(resumeWrites: () => Promise<void>) {
   // Not awaited: the tabs are there now, and the backend may be far away.
   resumeWrites().catch(report);
   startOfflineSnapshotScheduler(() => void snapshotPosQueryCache(queryClient));
+  saveChanges(queryClient);
 }
 
 /**

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useIsRestoring, useMutation, useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { useAuthStore } from './auth-store';
 import type { Organization, OrganizationChanges, OrganizationMembership } from './organization';
@@ -26,10 +26,13 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
   const isSignedIn = useAuthStore(
     (state) => Boolean(state.user) && state.isAuthenticated && !state.loading,
   );
-  const { data, isLoading, isError, isFetched, error } = useQuery({
+  // What the device has saved is on its way: too early to say that there is none.
+  const isRestoring = useIsRestoring();
+  const { data, isPending, isFetching, isError, isFetched, error } = useQuery({
     ...organizationQuery(slug ?? ''),
     enabled: Boolean(slug) && isSignedIn,
   });
+  const isLoading = isPending && (isFetching || isRestoring);
   const organizationId = data?.organization?.id;
 
   const invalidateOrganization = useCallback(
