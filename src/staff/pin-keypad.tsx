@@ -24,7 +24,8 @@ export function PinKeypad({ value, onChange, onConfirm, onClose }: PinKeypadProp
         <NumericKeypad
           title="PIN"
           allowLeadingZeroes
-          value={DOT.repeat(value.length)}
+          // Nothing typed would show as a zero.
+          value={DOT.repeat(value.length) || ' '}
           onChange={(text) => {
             const kept = text.split(DOT).length - 1;
             onChange(toPin(value.slice(0, kept) + text));

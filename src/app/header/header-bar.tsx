@@ -23,7 +23,7 @@ export function HeaderBar() {
         {isSimpleUser ? <OrganizationLabel /> : <AccountSwitcher />}
       </div>
       <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:grow md:basis-96" />
-      <div className="ml-auto flex shrink-0 items-center gap-2">
+      <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
         {ExternalOrdersButton && <ExternalOrdersButton />}
         <KitchenReadyPopover />
         <AreaSwitch />

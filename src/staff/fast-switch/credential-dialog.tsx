@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Alert, AlertDescription } from '../../ui/alert';
 import { Button } from '../../ui/button';
@@ -21,7 +21,9 @@ type CredentialDialogProps = { account: Account; slug: string; onClose: () => vo
 export function CredentialDialog({ account, slug, onClose }: CredentialDialogProps) {
   const translator = useTranslator();
   const [secret, setSecret] = useState('');
-  const [isKeypadOpen, setIsKeypadOpen] = useState(true);
+  const [isKeypadOpen, setIsKeypadOpen] = useState(false);
+  // After the dialog: whichever comes last lies on top.
+  useEffect(() => setIsKeypadOpen(true), []);
   const { takeOver, isSubmitting, error, clearError } = useTakeOver(account, slug);
   const isSimpleUser = account.kind === 'simple';
 
@@ -39,7 +41,7 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
 
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className="max-w-md max-sm:top-4 max-sm:bottom-auto">
+      <DialogContent className="top-[10dvh] bottom-auto max-w-md">
         <DialogHeader>
           <DialogTitle>
             {translator(isSimpleUser ? 'FastSwitch.enterPin' : 'FastSwitch.enterPassword')}
