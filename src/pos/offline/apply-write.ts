@@ -2,7 +2,7 @@ import { modifierSignature, toTabItemModifiers } from '../line-modifiers';
 import { type OrderDefinitions, type OrderLine, toOrderLines } from '../order-lines';
 import type { Tab, TabItem } from '../tab';
 import type { MoveItemSnapshot } from '../tab-move';
-import { buildTab } from '../tabs-service';
+import { buildTab, type TabChanges } from '../tabs-service';
 import { isWeightSplitMove } from '../weighed-split';
 import type { AddItemsToTabVariables, OfflineWrite } from './writes';
 
@@ -16,6 +16,10 @@ export function applyWrite(
   switch (kind) {
     case 'createTab':
       return tabs.some(({ id }) => id === variables.tabId) ? tabs : [buildTab(variables), ...tabs];
+    case 'updateTab':
+      return tabs.map((tab) =>
+        tab.id === variables.tabId ? withChanges(tab, variables.changes, submittedAt) : tab,
+      );
     case 'addItemsToTab':
       return changeTab(tabs, variables.tabId, (items) =>
         addOrder(items, variables, definitions, new Date(submittedAt)),
@@ -39,6 +43,19 @@ export function applyWrite(
     default:
       return tabs;
   }
+}
+
+function withChanges(tab: Tab, changes: TabChanges, submittedAt: number): Tab {
+  const given = Object.entries(changes).filter(([, value]) => value !== undefined);
+  const { partySize, serverName, ...others } = { ...tab, ...Object.fromEntries(given) };
+  return {
+    ...others,
+    partySize: partySize ?? undefined,
+    serverName: serverName ?? undefined,
+    updatedAt: new Date(submittedAt),
+    // Whoever pays another day leaves the table.
+    ...(changes.isCredit && { tableId: null }),
+  };
 }
 
 const changeTab = (tabs: Tab[], tabId: string | null, change: (items: TabItem[]) => TabItem[]) =>
@@ -82,7 +99,8 @@ const isEqualLine = (item: TabItem, line: OrderLine) =>
   Math.max(item.customerPosition ?? 0, 0) === (line.customer_position ?? 0) &&
   modifierSignature(item.modifiers) === line.modifier_signature;
 
-const toTabItem = (
+/** The line as screens and tickets show it, before the backend has it. */
+export const toTabItem = (
   line: OrderLine,
   { product, modifiers }: AddItemsToTabVariables['items'][number],
   createdAt: Date,

@@ -17,7 +17,6 @@ type StagedProducts = {
   /** In the order in which they will be on the tab. */
   stagedProducts: StagedProduct[];
   stagedTabId: string | null;
-  isCommitting: boolean;
   /** Adds one unit, and gives the id of the line that took it. */
   stageProduct: (
     product: Product,
@@ -36,7 +35,6 @@ type StagedProducts = {
   clearStagedProducts: () => void;
   /** Drops what was picked for another tab. */
   setStagedTab: (tabId: string) => void;
-  setIsCommitting: (isCommitting: boolean) => void;
 };
 
 export const useStagedProductsStore = create<StagedProducts>()(
@@ -54,7 +52,6 @@ export const useStagedProductsStore = create<StagedProducts>()(
       return {
         stagedProducts: [],
         stagedTabId: null,
-        isCommitting: false,
 
         stageProduct: (product, promotionSelections, weightKg, options = {}) => {
           const isWeighed = isValidWeightKg(weightKg);
@@ -89,7 +86,6 @@ export const useStagedProductsStore = create<StagedProducts>()(
         setStagedTab: (tabId) => {
           if (get().stagedTabId !== tabId) set({ stagedTabId: tabId, stagedProducts: [] });
         },
-        setIsCommitting: (isCommitting) => set({ isCommitting }),
       };
     },
     { name: 'staged-products-store' },

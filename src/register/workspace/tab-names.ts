@@ -1,4 +1,5 @@
 import { format } from 'date-fns';
+import { plainText } from '../../i18n/plain-text';
 import type { Tab } from '../../pos/tab';
 
 /** In every language: a quick sale may have been opened on another device. */
@@ -19,8 +20,7 @@ export const isQuickSaleTab = (
 export const isNonBlankName = (name: string) => name.trim() !== '';
 
 /** "José  Mora" and "jose mora" are one customer to whoever reads the list. */
-const compared = (name: string) =>
-  name.normalize('NFD').replace(/\p{M}/gu, '').replace(/\s+/g, ' ').trim().toLowerCase();
+const compared = (name: string) => plainText(name).replace(/\s+/g, ' ').trim();
 
 export const hasOpenTabWithCustomerName = (
   name: string,

@@ -1,0 +1,94 @@
+import { queryClient } from '../../cache/query-client';
+import { queryKeys } from '../../cache/query-keys';
+import { isBackendReachable } from '../../platform/reachability';
+import { moveCachedStock } from '../../pos/offline/cached-stock';
+import { scheduleOpenTabRefresh } from '../../pos/offline/open-tab-refresh';
+import { cachedTabs, changeCachedTabs } from '../../pos/offline/tab-cache';
+import { noteSending } from '../../pos/offline/tabs-being-sent';
+import { inTurn } from '../../pos/offline/turns';
+import type { Tab, TabItem } from '../../pos/tab';
+import { tabItemsService } from '../../pos/tab-items-service';
+import {
+  calculateWeightLinePrice,
+  getPricePerKg,
+  isWeighedItem,
+  itemQuantityOrWeight,
+} from '../../pos/weights';
+
+/** One of them; 0 units or kilograms remove the line. */
+export type LineChange = { quantity: number } | { weightKg: number } | { discount: number };
+
+/**
+ * Changes an ordered line, after what was ordered before it, and shows it while it is on its way.
+ * It needs the backend now: behind orders that wait for a connection it could be lost unnoticed.
+ */
+export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange) {
+  if (!isBackendReachable()) throw new Error('An ordered line cannot change without a connection');
+  const { id: tabId, organizationId } = tab;
+  try {
+    await inTurn([tabId], async () => {
+      const takeBack = showChange(tab, line, change);
+      const endSending = noteSending([tabId]);
+      try {
+        await send(line.id, change);
+      } catch (error) {
+        takeBack();
+        throw error;
+      } finally {
+        endSending();
+      }
+    });
+  } finally {
+    scheduleOpenTabRefresh(organizationId, tabId);
+    for (const queryKey of [
+      queryKeys.externalOrders(organizationId),
+      ...('discount' in change
+        ? [queryKeys.discountApplicationHistoryAll(organizationId)]
+        : [
+            queryKeys.products(organizationId),
+            queryKeys.tabItemDeletionHistoryAll(organizationId),
+          ]),
+    ]) {
+      void queryClient.invalidateQueries({ queryKey });
+    }
+  }
+}
+
+function send(lineId: string, change: LineChange) {
+  if ('weightKg' in change) {
+    return tabItemsService.updateTabItemWeight(lineId, change.weightKg, true);
+  }
+  if ('quantity' in change) {
+    return tabItemsService.updateTabItemQuantity(lineId, change.quantity, true);
+  }
+  return tabItemsService.updateTabItemDiscount(lineId, change.discount);
+}
+
+function showChange({ id: tabId, organizationId }: Tab, line: TabItem, change: LineChange) {
+  const before = cachedTabs(organizationId)?.find(({ id }) => id === tabId);
+  const show = (edit: (tab: Tab) => Tab) =>
+    changeCachedTabs(organizationId, (tabs) =>
+      tabs.map((tab) => (tab.id === tabId ? edit(tab) : tab)),
+    );
+  const changed = withChange(line, change);
+  show((tab) => ({
+    ...tab,
+    items: tab.items.flatMap((item) => (item.id === line.id ? (changed ?? []) : item)),
+  }));
+  const given = itemQuantityOrWeight(line) - (changed ? itemQuantityOrWeight(changed) : 0);
+  moveCachedStock(organizationId, new Map([[line.productId, given]]));
+  return () => show((tab) => before ?? tab);
+}
+
+/** Nothing when the change removes the line. */
+function withChange(line: TabItem, change: LineChange): TabItem | undefined {
+  if ('discount' in change) return { ...line, ...change };
+  if ('quantity' in change) return change.quantity > 0 ? { ...line, ...change } : undefined;
+  const { weightKg } = change;
+  if (weightKg <= 0 || !isWeighedItem(line)) return undefined;
+  const unitPrice = calculateWeightLinePrice(
+    getPricePerKg(line.unitPrice, line.weightKg),
+    weightKg,
+  );
+  return { ...line, weightKg, unitPrice };
+}

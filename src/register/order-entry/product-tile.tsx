@@ -1,0 +1,58 @@
+import { Pin } from 'lucide-react';
+import { memo } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import type { Product } from '../../pos/product';
+import { Badge } from '../../ui/badge';
+import { PriceLabel } from './price-label';
+
+/** What the register asks before it stages a product. */
+export type ProductKind = 'bundle' | 'configurable' | undefined;
+
+type ProductTileProps = {
+  product: Product;
+  kind: ProductKind;
+  onPick: (product: Product) => void;
+};
+
+export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) => {
+  const translator = useTranslator();
+  return (
+    <button
+      type="button"
+      id={tileId(product.id)}
+      onClick={() => onPick(product)}
+      className="flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card p-3 text-left hover:border-input active:bg-accent"
+    >
+      <span className="line-clamp-3 font-medium text-base leading-snug">
+        {product.isPinned && (
+          <Pin className="mr-1 inline size-3.5 -translate-y-px fill-current text-primary" />
+        )}
+        {product.name}
+      </span>
+      <span className="flex w-full flex-wrap items-end justify-between gap-x-2">
+        <PriceLabel
+          className="font-semibold text-base"
+          price={product.price}
+          per={product.isSoldByWeight ? ` ${translator('Products.pricePerKgBadge')}` : undefined}
+        />
+        {kind && (
+          <Badge variant="secondary">
+            {translator(
+              kind === 'bundle' ? 'Promotions.bundleBadge' : 'Configurations.bundleBadge',
+            )}
+          </Badge>
+        )}
+      </span>
+    </button>
+  );
+});
+
+const tileId = (productId: string) => `product-${productId}`;
+
+/** Shows on its tile that a product was staged, without drawing anything anew. */
+export function flashTile(productId: string) {
+  const color = 'color-mix(in oklab, var(--success) 35%, var(--card))';
+  document
+    .getElementById(tileId(productId))
+    ?.animate([{ backgroundColor: color }, {}], { duration: 300, easing: 'ease-out' });
+}

@@ -1,0 +1,30 @@
+import { generateUuid } from '../../platform/uuid';
+import { toTabItem } from '../../pos/offline/apply-write';
+import type { AddItemsToTabVariables } from '../../pos/offline/writes';
+import { type OrderDefinitions, toOrderLines } from '../../pos/order-lines';
+import type { TabItem } from '../../pos/tab';
+import type { StagedProduct } from './staged-line';
+
+type OrderItem = AddItemsToTabVariables['items'][number];
+
+/**
+ * The staged lines as they are written, and as the kitchen and the bar get them on paper: one by
+ * one, under the same ids. Throws when a bundle can no longer be had as it was chosen.
+ */
+export function toOrder(
+  staged: StagedProduct[],
+  definitions: OrderDefinitions,
+  createdAt: Date,
+): { items: OrderItem[]; printed: TabItem[] } {
+  const items = staged.map(({ lineId: _, ...line }) => ({
+    ...line,
+    itemId: generateUuid(),
+    notes: line.notes.trim() || undefined,
+  }));
+  const printed = items.flatMap((item) =>
+    toOrderLines([{ ...item, clientItemId: item.itemId }], definitions).map((line) =>
+      toTabItem(line, item, createdAt),
+    ),
+  );
+  return { items, printed };
+}

@@ -1,0 +1,72 @@
+import { useTranslator } from '../../i18n/language-context';
+import { useDispatchReprintsStore } from '../../pos/dispatch-reprints-store';
+import { isTabGoneError } from '../../pos/offline/failures';
+import { sendWrite } from '../../pos/offline/send-write';
+import { cachedOrderDefinitions } from '../../pos/order-definitions';
+import type { Tab } from '../../pos/tab';
+import { useAuth } from '../../session/use-auth';
+import { notify } from '../../ui/notify';
+import { useTabPrinting } from '../printing';
+import { getTabServerName } from '../workspace/tab-server';
+import { toOrder } from './staged-order';
+import { useStagedProductsStore } from './staged-products-store';
+
+/** Orders what is staged. It is on the tab at once, and reaches the backend by itself. */
+export function useCommitStagedProducts() {
+  const translator = useTranslator();
+  const { profile, activeOperator } = useAuth();
+  const { generateDispatchOrder } = useTabPrinting();
+
+  const explainFailure = (error: unknown) => {
+    if (isTabGoneError(error)) {
+      const description = translator('Tabs.tabGoneDescription');
+      notify.error(translator('Tabs.tabGone'), { description, duration: 4_000 });
+    } else {
+      const description = translator('Tabs.errorProductDesc');
+      notify.error(translator('Tabs.errorProduct'), { description, duration: 3_000 });
+    }
+  };
+
+  /**
+   * Whether nothing is left to order. When a bundle was changed meanwhile, everything stays staged
+   * and the person is told: a payment must not go on without it.
+   */
+  const commitStagedProducts = (tab: Tab, onComplete?: () => void) => {
+    const { stagedProducts, clearStagedProducts } = useStagedProductsStore.getState();
+    if (stagedProducts.length === 0) return true;
+    const { id: tabId, organizationId, customerName, tableId } = tab;
+    const createdAt = new Date();
+    let order: ReturnType<typeof toOrder>;
+    try {
+      order = toOrder(stagedProducts, cachedOrderDefinitions(organizationId), createdAt);
+    } catch (error) {
+      console.error('Failed to commit staged products:', error);
+      explainFailure(error);
+      return false;
+    }
+
+    const serverName = getTabServerName(tab, { profile, activeOperator });
+    const ticket = {
+      id: tabId,
+      customerName,
+      tableId,
+      serverName,
+      createdAt,
+      items: order.printed,
+    };
+    sendWrite('addItemsToTab', {
+      tabId,
+      organizationId,
+      items: order.items,
+      createKitchenTickets: true,
+      dispatchReprint: ticket,
+    }).catch(explainFailure);
+    clearStagedProducts();
+    onComplete?.();
+    void generateDispatchOrder(ticket);
+    useDispatchReprintsStore.getState().addRecord(organizationId, tabId, ticket);
+    return true;
+  };
+
+  return { commitStagedProducts };
+}

@@ -1,0 +1,69 @@
+import { useTranslator } from '../../i18n/language-context';
+import { getOpenTabs } from '../../pos/offline/open-tabs';
+import type { TabItem } from '../../pos/tab';
+import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../pos/weights';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { usePermissions } from '../../session/use-permissions';
+import { notify } from '../../ui/notify';
+import { useTabPrinting } from '../printing';
+import { clampDiscount } from '../workspace/discount-limits';
+import { getTabServerName } from '../workspace/tab-server';
+import { changeTabLine, type LineChange } from './change-tab-line';
+
+/** Changes one ordered line of a tab, and tells the kitchen and the bar what that means to them. */
+export function useTabLineActions(tabId: string, line: TabItem) {
+  const translator = useTranslator();
+  const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
+  const { profile, activeOperator } = useAuth();
+  const { can } = usePermissions();
+  const { generateDispatchOrder, generateDispatchCancellation } = useTabPrinting();
+
+  /** The tab as it was, once the change is written; nothing when it is not. */
+  const change = async (changes: LineChange) => {
+    const tab = getOpenTabs(organizationId).find(({ id }) => id === tabId);
+    if (!tab) return undefined;
+    try {
+      await changeTabLine(tab, line, changes);
+      return tab;
+    } catch (error) {
+      console.error('Error updating tab item:', error);
+      const failed = 'discount' in changes ? 'Disc' : 'Qty';
+      const description = translator(`Tabs.errorUpdating${failed}Desc`);
+      notify.error(translator(`Tabs.errorUpdating${failed}`), { description, duration: 4_000 });
+      return undefined;
+    }
+  };
+
+  const mayReduce = () => {
+    const isAllowed = can('removeItemsFromTabs');
+    if (!isAllowed) notify.error(translator('Tabs.cannotRemoveOrReduceItems'));
+    return isAllowed;
+  };
+
+  const updateItemQuantity = async (quantity: number) => {
+    const added = quantity - line.quantity;
+    if (added === 0 || (added < 0 && !mayReduce())) return;
+    const tab = await change({ quantity });
+    if (!tab) return;
+    const { id, customerName, tableId } = tab;
+    const serverName = getTabServerName(tab, { profile, activeOperator });
+    const items = [{ ...line, quantity: Math.abs(added) }];
+    const ticket = { id, customerName, tableId, serverName, createdAt: new Date(), items };
+    await (added > 0 ? generateDispatchOrder(ticket) : generateDispatchCancellation(ticket));
+  };
+
+  const updateItemWeight = async (weightKg: number) => {
+    const added = weightKg - (line.weightKg ?? 0);
+    if (weightKg > 0 && Math.abs(added) < WEIGHT_TOLERANCE_KG) return;
+    if (added < 0 && !mayReduce()) return;
+    await change({ weightKg });
+  };
+
+  return {
+    canReduce: can('removeItemsFromTabs'),
+    /** Units, or kilograms on a weighed line. */
+    updateAmount: isWeighedItem(line) ? updateItemWeight : updateItemQuantity,
+    applyDiscount: (percent: number) => change({ discount: clampDiscount(percent) }),
+  };
+}
