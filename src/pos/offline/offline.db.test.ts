@@ -125,6 +125,30 @@ test('an evening without internet is on screen at once, and in the backend in it
   expect(await restaurant.count('sales')).toBe(1);
 });
 
+test('a renamed tab is renamed at once, and keeps its name when the backend refuses', async () => {
+  const tabId = randomUUID();
+  const rename = (customerName: string) =>
+    sendWrite('updateTab', {
+      writeId: randomUUID(),
+      tabId,
+      organizationId,
+      changes: { customerName },
+    });
+  const name = () => getOpenTabs(organizationId).find(({ id }) => id === tabId)?.customerName;
+
+  void sendWrite('createTab', opening(tabId));
+  const renamed = rename('Luis');
+  expect(name()).toBe('Luis');
+  await renamed;
+  expect(name()).toBe('Luis');
+
+  const refused = rename('L'.repeat(10_000));
+  expect(name()).toHaveLength(10_000);
+  await expect(refused).rejects.toThrow();
+  expect(name()).toBe('Luis');
+  expect(unsent()).toEqual([]);
+});
+
 test('what was waiting when the power went is done after the restart, once', async () => {
   const tabId = randomUUID();
   const add = order(tabId, 'Empanada', 2);

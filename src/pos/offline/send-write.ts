@@ -121,7 +121,7 @@ export function offlineMutationRetry(error: unknown) {
   return true;
 }
 
-/** An order or a payment stays, for a person to decide; a refused move has changed nothing. */
+/** An order or a payment stays, for a person to decide; a refused move or change has done nothing. */
 async function giveUp(entry: PosOutboxEntry, error: unknown) {
   const refusal = nameRefusal(entry.kind, error);
   console.error(`The register could not write "${entry.id}":`, error);
@@ -136,6 +136,10 @@ function refreshWhatChanged(entry: PosOutboxEntry) {
   for (const tabId of tabsOf(entry)) scheduleOpenTabRefresh(organizationId, tabId);
   const others = {
     createTab: [],
+    updateTab: [
+      queryKeys.tablesLayout(organizationId),
+      queryKeys.discountApplicationHistoryAll(organizationId),
+    ],
     addItemsToTab: [queryKeys.products(organizationId), queryKeys.externalOrders(organizationId)],
     moveItemsBetweenTabs: [],
     moveAllItemsAndCloseTab: [queryKeys.tablesLayout(organizationId)],

@@ -9,11 +9,13 @@ import type {
   OfflineKind,
   OfflineVariables,
   RecordSaleAndCloseTabVariables,
+  UpdateTabVariables,
 } from './writes';
 
 /** What reaches the backend. Each can be repeated, and then changes nothing. */
 export const senders = {
   createTab: tabsService.createTab,
+  updateTab: ({ tabId, changes }: UpdateTabVariables) => tabsService.updateTab(tabId, changes),
   addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
     tabItemsService.addProductsToTabBulk({
       ...order,

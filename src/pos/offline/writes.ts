@@ -7,10 +7,17 @@ import type { PromotionSelection } from '../promotion';
 import type { NewSale } from '../sales-service';
 import type { TabItem } from '../tab';
 import type { MoveItemsBetweenTabsVariables } from '../tab-move';
-import type { NewTab } from '../tabs-service';
+import type { NewTab, TabChanges } from '../tabs-service';
 
 export type CreateTabVariables = NewTab;
 export type RecordSaleAndCloseTabVariables = NewSale;
+
+export type UpdateTabVariables = {
+  writeId: string;
+  tabId: string;
+  organizationId: string;
+  changes: TabChanges;
+};
 
 export type AddItemsToTabVariables = {
   tabId: string;
@@ -49,6 +56,7 @@ export type CreateElectronicTicketVariables = {
 /** The register's writes that survive a lost connection and a restart, with what each carries. */
 export type OfflineVariables = {
   createTab: CreateTabVariables;
+  updateTab: UpdateTabVariables;
   addItemsToTab: AddItemsToTabVariables;
   moveItemsBetweenTabs: MoveItemsBetweenTabsVariables;
   moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
@@ -65,6 +73,7 @@ export type OfflineWrite = {
 
 export const offlineMutationKeys = {
   createTab: [OFFLINE_WRITE, 'createTab'],
+  updateTab: [OFFLINE_WRITE, 'updateTab'],
   addItemsToTab: [OFFLINE_WRITE, 'addItemsToTab'],
   moveItemsBetweenTabs: [OFFLINE_WRITE, 'moveItemsBetweenTabs'],
   moveAllItemsAndCloseTab: [OFFLINE_WRITE, 'moveAllItemsAndCloseTab'],
@@ -85,6 +94,8 @@ export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
       return `sale:${variables.saleId}`;
     case 'createElectronicTicket':
       return `ticket:${variables.saleId}`;
+    case 'updateTab':
+      return `change:${variables.writeId}`;
     default:
       return `move:${variables.writeId}`;
   }

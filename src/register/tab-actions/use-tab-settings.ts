@@ -1,4 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
+import { sendWrite } from '../../pos/offline/send-write';
 import type { Tab } from '../../pos/tab';
 import type { TabChanges } from '../../pos/tabs-service';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -11,13 +13,12 @@ import {
   validateDiscountForRole,
 } from '../workspace/discount-limits';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
-import { updateTab } from './tab-writes';
 
 type MaybeTab = Tab | null | undefined;
 
 /**
- * Changes what a tab is, not what is on it. It shows at once and keeps nobody waiting: behind an
- * order that waits for the connection, the write may take an hour. A refused one is taken back.
+ * Changes what a tab is, not what is on it. It shows at once, also without a connection; a refused
+ * change is taken back. So wait for nothing here: an answer may take an hour.
  */
 export function useTabSettings() {
   const translator = useTranslator();
@@ -28,7 +29,7 @@ export function useTabSettings() {
   const change = async (tabId: string | undefined, changes: TabChanges) => {
     if (!tabId || !organizationId) return false;
     try {
-      await updateTab(organizationId, tabId, changes);
+      await sendWrite('updateTab', { writeId: generateUuid(), tabId, organizationId, changes });
       return true;
     } catch (error) {
       console.error('Error updating tab:', error);
