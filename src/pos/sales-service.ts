@@ -1,6 +1,6 @@
 import { getBackendClient } from '../session/tenant-service';
 import type { Database } from '../sql/database.types';
-import type { PaymentMethod } from './payment-method';
+import { paymentMethodsService } from './payment-methods-service';
 import { writeToRegister } from './register-write';
 import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
 import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
@@ -160,23 +160,6 @@ async function readNames(
 
 /** Fails as a whole: without its kind, a cash payment would be missing in the cash count. */
 async function readPaymentMethods(organizationId: string) {
-  const { data } = await getBackendClient()
-    .from('payment_methods')
-    .select('id, name, icon, is_active, default_payment_method_id')
-    .eq('organization_id', organizationId)
-    .throwOnError();
-  return new Map(
-    data.map((row): [string, PaymentMethod] => [
-      row.id,
-      {
-        id: row.id,
-        name: row.name,
-        icon: row.icon ?? '',
-        isActive: row.is_active ?? false,
-        defaultPaymentMethodId: Number(row.default_payment_method_id) || undefined,
-        organizationId,
-        createdAt: new Date(),
-      },
-    ]),
-  );
+  const methods = await paymentMethodsService.getPaymentMethods(organizationId);
+  return new Map(methods.map((method) => [method.id, method]));
 }

@@ -39,3 +39,13 @@ export async function handleApiError(error: unknown): Promise<boolean> {
     EXPIRED_CODES.some((code) => message.includes(code));
   return isExpired && refreshSession();
 }
+
+/** Reads once more after a renewed sign-in: a list left empty would look like nothing there. */
+export async function withFreshSession<T>(read: () => Promise<T>): Promise<T> {
+  try {
+    return await read();
+  } catch (error) {
+    if (await handleApiError(error)) return read();
+    throw error;
+  }
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import {
+  capPaymentsToTotal,
+  convertToOtherCurrency,
+  isFullyPaid,
+  paymentRateOf,
+  sumPaymentsInLocal,
+} from './payments';
+
+const METHODS = [
+  { id: 'dollars', defaultPaymentMethodId: 1 },
+  { id: 'colones', defaultPaymentMethodId: 2 },
+  { id: 'card', defaultPaymentMethodId: 4 },
+];
+const paid = (...payments: [methodId: string, amount: number][]) =>
+  payments.map(([methodId, amount]) => ({ methodId, amount }));
+
+test('dollars count at the rate, unless the bill is in dollars or nobody set a rate', () => {
+  const payments = paid(['dollars', 10], ['colones', 2000]);
+  expect(sumPaymentsInLocal(payments, METHODS, 520)).toBe(7200);
+  expect(sumPaymentsInLocal(payments, METHODS, 0)).toBe(2010);
+  expect(paymentRateOf({ currency: 'CRC', exchangeRate: 520 })).toBe(520);
+  expect(paymentRateOf({ currency: 'USD', exchangeRate: 520 })).toBe(0);
+});
+
+test.each([
+  [10_000, 9999.995, true],
+  [10_000, 9999.98, false],
+  [10_000, 12_000, true],
+  [0, 0, false],
+])('of %d, %d paid is enough: %s', (total, amount, isEnough) => {
+  expect(isFullyPaid(paid(['card', amount]), METHODS, total, 520)).toBe(isEnough);
+});
+
+test.each([
+  [10_000, paid(['card', 6000], ['colones', 6000]), paid(['card', 6000], ['colones', 4000])],
+  [10_000, paid(['colones', 12_000], ['card', 3000]), paid(['colones', 10_000], ['card', 0])],
+  [7500, paid(['dollars', 20]), paid(['dollars', 15])],
+  [10_000, paid(['colones', 4000]), paid(['colones', 4000])],
+])('the change on %d comes off the last payment', (total, payments, recorded) => {
+  expect(capPaymentsToTotal(payments, total, METHODS, 500)).toEqual(recorded);
+});
+
+test('a total is shown in the other currency', () => {
+  expect(convertToOtherCurrency(5000, 'CRC', 512.37)).toEqual({ amount: 9.76, currency: 'USD' });
+  expect(convertToOtherCurrency(10, 'USD', 512.37)).toEqual({ amount: 5123.7, currency: 'CRC' });
+  expect(convertToOtherCurrency(10, 'CRC', 0)).toBeUndefined();
+});

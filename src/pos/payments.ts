@@ -1,0 +1,86 @@
+import { PAYMENT_METHOD_DOLLARS, type PaymentMethod } from './payment-method';
+
+export type Payment = {
+  methodId: string;
+  /** In dollars when the method is the dollar one, else in the organization's currency. */
+  amount: number;
+};
+
+type Method = Pick<PaymentMethod, 'id' | 'defaultPaymentMethodId'>;
+
+/** Amounts closer than this are the same; binary fractions of a cent must not keep a tab open. */
+export const PAYMENT_TOLERANCE = 0.01;
+
+export const isWithinPaymentTolerance = (amount: number) => Math.abs(amount) <= PAYMENT_TOLERANCE;
+
+export const snapToZero = (amount: number) => (isWithinPaymentTolerance(amount) ? 0 : amount);
+
+export const roundToCents = (value: number) => Math.round(value * 100) / 100;
+
+export const isDollarPaymentMethod = (method?: Pick<PaymentMethod, 'defaultPaymentMethodId'>) =>
+  method?.defaultPaymentMethodId === PAYMENT_METHOD_DOLLARS;
+
+/** Colones per dollar for payments. Where the bill itself is in dollars, nothing is converted. */
+export const paymentRateOf = (
+  organization?: { currency: string; exchangeRate: number } | null,
+): number => (organization && organization.currency !== 'USD' ? organization.exchangeRate : 0);
+
+export const dollarsToLocal = (amount: number, rate: number) => (rate > 0 ? amount * rate : amount);
+
+export const localToDollars = (amount: number, rate: number) => (rate > 0 ? amount / rate : amount);
+
+const isInDollars = ({ methodId }: Payment, methods: readonly Method[]) =>
+  isDollarPaymentMethod(methods.find(({ id }) => id === methodId));
+
+const inLocal = (payment: Payment, methods: readonly Method[], rate: number) =>
+  isInDollars(payment, methods) ? dollarsToLocal(payment.amount, rate) : payment.amount;
+
+export const sumPaymentsInLocal = (
+  payments: readonly Payment[],
+  methods: readonly Method[],
+  rate: number,
+) => payments.reduce((sum, payment) => sum + inLocal(payment, methods, rate), 0);
+
+/** The dollars that were handed over, in dollars. */
+export const sumDollarPaymentAmounts = (payments: readonly Payment[], methods: readonly Method[]) =>
+  payments.reduce(
+    (sum, payment) => (isInDollars(payment, methods) ? sum + payment.amount : sum),
+    0,
+  );
+
+/** False for a total of 0, which needs no payment at all. */
+export const isFullyPaid = (
+  payments: readonly Payment[],
+  methods: readonly Method[],
+  total: number,
+  rate: number,
+) =>
+  total !== 0 &&
+  payments.length > 0 &&
+  total - sumPaymentsInLocal(payments, methods, rate) <= PAYMENT_TOLERANCE;
+
+/** What was paid, without the change: that comes off the payments taken last. */
+export function capPaymentsToTotal<Paid extends Payment>(
+  payments: readonly Paid[],
+  total: number,
+  methods: readonly Method[],
+  rate: number,
+): Paid[] {
+  if (sumPaymentsInLocal(payments, methods, rate) <= total) return [...payments];
+  let left = total;
+  return payments.map((payment, index) => {
+    const isLast = index === payments.length - 1;
+    const share = isLast ? left : Math.min(inLocal(payment, methods, rate), left);
+    left -= share;
+    const amount = isInDollars(payment, methods) ? localToDollars(share, rate) : share;
+    return { ...payment, amount };
+  });
+}
+
+/** An amount as a guest with the other money in the wallet reads it. */
+export function convertToOtherCurrency(amount: number, currency: string, rate: number) {
+  if (!(rate > 0) || !Number.isFinite(amount)) return undefined;
+  return currency === 'USD'
+    ? { amount: amount * rate, currency: 'CRC' }
+    : { amount: roundToCents(amount / rate), currency: 'USD' };
+}
