@@ -2,6 +2,7 @@ import { useTranslator } from '../i18n/language-context';
 import { useTabsQuery } from '../pos/offline/open-tabs';
 import type { Tab } from '../pos/tab';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
+import { FailedWrites } from './failed-writes/failed-writes';
 import { HAS_FLOOR_PLAN } from './later';
 import { SplitTabDialog } from './split-tab/split-tab-dialog';
 import { useTabCreation } from './tab-actions/use-tab-creation';
@@ -33,7 +34,9 @@ export function TabsPage() {
     <SelectedTabContext value={selectedTab}>
       <div className="relative md:grow">
         <div className="flex flex-col gap-3 p-3 md:absolute md:inset-0">
-          <TabsToolbar onQuickSale={createQuickSale} />
+          <TabsToolbar onQuickSale={createQuickSale}>
+            <FailedWrites />
+          </TabsToolbar>
           <div className="flex min-h-0 grow gap-3">
             <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card lg:w-76 lg:shrink-0">
               <OpenTabsList tabs={listedTabs} onSelect={selectTab} />

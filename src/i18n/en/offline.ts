@@ -7,4 +7,20 @@ export const offline = {
   unsentDescription:
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',
   signOutAnyway: 'Delete and sign out',
+  failedButton: 'Not recorded: {{count}}',
+  failedTitle: 'Not recorded',
+  failedDescription:
+    'The system could not record this as it is. Nothing is lost: it stays on this device until you retry or discard it.',
+  failedOpening: 'New tab: {{name}}',
+  failedOrder: 'Order: {{name}}',
+  failedPayment: 'Payment: {{name}}',
+  failedTicket: 'Electronic ticket',
+  reasonTabGone: 'This tab was closed or deleted on another device.',
+  reasonAlreadyPaid: 'This tab was already paid on another device.',
+  reasonTicketUnsure:
+    'This ticket may have been issued already. Check the sale before you issue it again.',
+  reasonRefused: 'The system refused it: {{message}}',
+  discard: 'Discard',
+  discardTitle: 'Discard it for good?',
+  discardDescription: '"{{name}}" will be deleted from this device. This cannot be undone.',
 };

@@ -9,4 +9,20 @@ export const offline: typeof english = {
   unsentDescription:
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
   signOutAnyway: 'Eliminar y cerrar sesión',
+  failedButton: 'Sin registrar: {{count}}',
+  failedTitle: 'Sin registrar',
+  failedDescription:
+    'El sistema no pudo registrar esto tal como está. Nada se pierde: queda en este dispositivo hasta que lo reintentes o lo descartes.',
+  failedOpening: 'Cuenta nueva: {{name}}',
+  failedOrder: 'Orden: {{name}}',
+  failedPayment: 'Pago: {{name}}',
+  failedTicket: 'Tiquete electrónico',
+  reasonTabGone: 'Esta cuenta se cerró o se eliminó en otro dispositivo.',
+  reasonAlreadyPaid: 'Esta cuenta ya se pagó en otro dispositivo.',
+  reasonTicketUnsure:
+    'Es posible que este tiquete ya se haya emitido. Revisa la venta antes de emitirlo de nuevo.',
+  reasonRefused: 'El sistema lo rechazó: {{message}}',
+  discard: 'Descartar',
+  discardTitle: '¿Descartarlo para siempre?',
+  discardDescription: '"{{name}}" se eliminará de este dispositivo. No se puede deshacer.',
 };

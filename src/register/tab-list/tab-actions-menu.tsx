@@ -3,6 +3,8 @@ import {
   ChevronDown,
   HandCoins,
   Package,
+  Printer,
+  ReceiptText,
   Split,
   Trash2,
   WalletCards,
@@ -21,9 +23,13 @@ import {
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
+import { Spinner } from '../../ui/spinner';
+import { useTabPrinting } from '../printing';
+import { useComandaReprint } from '../tab-actions/use-comanda-reprint';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
+import { ComandaReprintDialog } from './comanda-reprint-dialog';
 import { DeleteTabDialog } from './delete-tab-dialog';
 import { TransferAllDialog } from './transfer-all-dialog';
 
@@ -33,21 +39,46 @@ type OpenDialog = 'transfer' | 'delete';
 export function TabActionsMenu({ tab }: { tab: Tab }) {
   const translator = useTranslator();
   const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
+  const { generateTabInvoice, isGenerating } = useTabPrinting();
+  const reprint = useComandaReprint();
   const close = () => setOpenDialog(null);
   return (
     <>
       <DropdownMenu>
         <DropdownMenuTrigger asChild>
-          <Button variant="outline" className="group">
+          <Button variant="outline" className="group" disabled={isGenerating}>
             {translator('Invoices.actions')}
-            <ChevronDown className="transition-transform group-data-[state=open]:rotate-180" />
+            {isGenerating ? (
+              <Spinner />
+            ) : (
+              <ChevronDown className="transition-transform group-data-[state=open]:rotate-180" />
+            )}
           </Button>
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end" className="min-w-56">
+          <DropdownMenuItem onSelect={() => generateTabInvoice(tab, { forPreview: true })}>
+            <ReceiptText />
+            {translator('Invoices.check')}
+          </DropdownMenuItem>
+          <DropdownMenuItem
+            disabled={reprint.isBusy || tab.items.length === 0}
+            onSelect={() => reprint.checkAndReprint(tab)}
+          >
+            {reprint.isBusy ? <Spinner /> : <Printer />}
+            {translator('Tabs.reprintComanda')}
+          </DropdownMenuItem>
           {/* The menu gives the focus back as it closes, which would close a dialog again. */}
           <Entries tab={tab} onOpenDialog={(name) => afterMenu(() => setOpenDialog(name))} />
         </DropdownMenuContent>
       </DropdownMenu>
+      {reprint.pendingRecords && (
+        <ComandaReprintDialog
+          records={reprint.pendingRecords}
+          isReprinting={reprint.isBusy}
+          onConfirm={reprint.reprintRecords}
+          onClose={reprint.closeModal}
+        />
+      )}
       {openDialog === 'transfer' && <TransferAllDialog tab={tab} onClose={close} />}
       {openDialog === 'delete' && <DeleteTabDialog tab={tab} onClose={close} />}
     </>

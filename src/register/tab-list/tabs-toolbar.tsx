@@ -1,11 +1,18 @@
 import { Plus, Zap } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { SegmentedControl } from '../../ui/segmented-control';
 import { type CategoryTabsMode, useTabsUIStore } from '../workspace/tabs-ui-store';
 
+type TabsToolbarProps = {
+  onQuickSale: () => void;
+  /** What needs somebody's attention. */
+  children?: ReactNode;
+};
+
 /** Which tabs to see, and the two ways to start an order. */
-export function TabsToolbar({ onQuickSale }: { onQuickSale: () => void }) {
+export function TabsToolbar({ onQuickSale, children }: TabsToolbarProps) {
   const translator = useTranslator();
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
   const setMode = useTabsUIStore((state) => state.setCategoryTabsMode);
@@ -13,7 +20,7 @@ export function TabsToolbar({ onQuickSale }: { onQuickSale: () => void }) {
   const setIsNewTabOpen = useTabsUIStore((state) => state.setIsNewTabOpen);
 
   return (
-    <div className="flex shrink-0 items-center gap-2">
+    <div className="flex shrink-0 flex-wrap items-center gap-2">
       <SegmentedControl.Root
         value={mode}
         // Pressing the chosen one reports nothing chosen.
@@ -25,6 +32,7 @@ export function TabsToolbar({ onQuickSale }: { onQuickSale: () => void }) {
           {translator('Tabs.creditTabs')}
         </SegmentedControl.Item>
       </SegmentedControl.Root>
+      {children}
 
       <div className="flex gap-2 max-md:fixed max-md:inset-x-0 max-md:bottom-0 max-md:z-10 max-md:border-t max-md:bg-card max-md:p-3 max-md:pb-[max(0.75rem,env(safe-area-inset-bottom))] md:ml-auto">
         <Button

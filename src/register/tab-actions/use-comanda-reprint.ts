@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { isQueryOnline } from '../../platform/reachability';
+import type { DispatchReprintRecord } from '../../pos/dispatch-print';
+import { dispatchReprintsService } from '../../pos/dispatch-reprints-service';
+import { useDispatchReprintsStore } from '../../pos/dispatch-reprints-store';
+import type { Tab } from '../../pos/tab';
+import { notify } from '../../ui/notify';
+import { useTabPrinting } from '../printing';
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/** What other registers ordered counts too; without a connection, only what this one did. */
+async function readRecords({ organizationId, id }: Tab) {
+  const kept = useDispatchReprintsStore.getState().getForTab(id);
+  if (!isQueryOnline()) return kept;
+  try {
+    const stored = await dispatchReprintsService.getForTab(organizationId, id);
+    return stored.length > 0 ? stored : kept;
+  } catch (error) {
+    console.error('The orders of a tab could not be read:', error);
+    return kept;
+  }
+}
+
+/** Prints the kitchen and bar tickets of a tab once more. */
+export function useComandaReprint() {
+  const translator = useTranslator();
+  const { generateDispatchOrder, requirePrinter } = useTabPrinting();
+  const [isBusy, setIsBusy] = useState(false);
+  /** Several, for somebody to choose from. */
+  const [pendingRecords, setPendingRecords] = useState<DispatchReprintRecord[] | null>(null);
+
+  const reprintRecords = async (records: DispatchReprintRecord[]) => {
+    setIsBusy(true);
+    try {
+      for (const { printData } of records) await generateDispatchOrder(printData);
+      notify.success(translator('Tabs.reprintComandaSuccess'));
+    } catch (error) {
+      notify.error(translator('Tabs.reprintComandaError'), { description: messageOf(error) });
+    } finally {
+      setIsBusy(false);
+      setPendingRecords(null);
+    }
+  };
+
+  const checkAndReprint = async (tab: Tab) => {
+    if (!requirePrinter()) return;
+    setIsBusy(true);
+    const records = await readRecords(tab);
+    setIsBusy(false);
+    if (records.length === 0) notify.info(translator('Tabs.noComandasToReprint'));
+    else if (records.length === 1) await reprintRecords(records);
+    else setPendingRecords(records);
+  };
+
+  const closeModal = () => setPendingRecords(null);
+  return { checkAndReprint, reprintRecords, pendingRecords, closeModal, isBusy };
+}

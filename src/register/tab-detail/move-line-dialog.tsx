@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import type { Tab, TabItem } from '../../pos/tab';
+import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { QuantityDialog } from '../order-entry/quantity-dialog';
+import { useMoveTabItems } from '../tab-actions/use-move-tab-items';
+import { DestinationTabSelect } from '../tab-list/destination-tab-select';
+import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
+
+type MoveLineDialogProps = { tab: Tab; line: TabItem; onClose: () => void };
+
+/** Moves a line, or part of it, to another customer. */
+export function MoveLineDialog({ tab, line, onClose }: MoveLineDialogProps) {
+  const { moveTabItem } = useMoveTabItems();
+  const destinationTabs = useOtherOpenTabs(tab.id);
+  const [destinationId, setDestinationId] = useState('');
+  const isWeighed = isWeighedItem(line);
+  const whole = itemQuantityOrWeight(line);
+
+  const move = (amount: number) => {
+    onClose();
+    const part = isWeighed ? { weightKgToMove: amount } : { quantityToMove: amount };
+    void moveTabItem({
+      sourceTabId: tab.id,
+      targetTabId: destinationId,
+      itemsToMove: [{ itemId: line.id, ...part }],
+    });
+  };
+
+  return (
+    <QuantityDialog
+      titleKey="Tabs.moveItemToTab"
+      confirmLabelKey="Tabs.moveItem"
+      productName={line.product.name}
+      isWeighed={isWeighed}
+      amount={whole}
+      min={isWeighed ? 0.001 : 1}
+      max={whole}
+      isConfirmDisabled={!destinationId}
+      onClose={onClose}
+      onConfirm={move}
+    >
+      <DestinationTabSelect
+        id="move-item-destination"
+        tabs={destinationTabs}
+        value={destinationId}
+        onValueChange={setDestinationId}
+      />
+    </QuantityDialog>
+  );
+}
