@@ -1,6 +1,7 @@
 import { getBackendClient } from '../session/tenant-service';
 import type { Database } from '../sql/database.types';
 import { paymentMethodsService } from './payment-methods-service';
+import { readNames } from './read-names';
 import { writeToRegister } from './register-write';
 import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
 import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
@@ -139,23 +140,6 @@ async function readPage(organizationId: string, from: Date, to: Date, last?: Sal
     .limit(SALES_PAGE_SIZE)
     .throwOnError();
   return data as unknown as SaleRow[];
-}
-
-/** A list of sales is of use without the names of its sellers. */
-async function readNames(
-  table: 'profiles' | 'simple_users',
-  column: string,
-  ids: (string | null)[],
-) {
-  const wanted = [...new Set(ids)].filter((id) => id !== null);
-  if (wanted.length === 0) return new Map<string, string>();
-  const { data, error } = await getBackendClient()
-    .from(table)
-    .select(`id, name:${column}`)
-    .in('id', wanted);
-  if (error) console.error('Error fetching the names of sellers:', error);
-  const people = (data ?? []) as unknown as { id: string; name: string }[];
-  return new Map(people.map(({ id, name }) => [id, name]));
 }
 
 /** Fails as a whole: without its kind, a cash payment would be missing in the cash count. */

@@ -17,6 +17,8 @@ export const cash = {
     'This is the first opening. Enter the cash you are starting the register with.',
   openDayConfirmDescription:
     'The register has been opened. Count the cash and confirm it matches what the system expects.',
+  openDayCountDescription:
+    'Count the cash in the register and confirm it matches what the system expects.',
   openDayAdjustDescription:
     'Enter the cash actually in the register. The difference will be emailed to the admins and shown on the next close.',
   openDayExpectedFloat: 'Opening float from the last close',

@@ -19,6 +19,8 @@ export const cash: typeof english = {
     'Esta es la primera apertura. Ingresa el efectivo con el que empieza la caja.',
   openDayConfirmDescription:
     'La caja se abrió. Cuenta el efectivo y confirma que coincide con lo que espera el sistema.',
+  openDayCountDescription:
+    'Cuenta el efectivo de la caja y confirma que coincide con lo que espera el sistema.',
   openDayAdjustDescription:
     'Ingresa el efectivo que hay en la caja. La diferencia se enviará por correo a los administradores y aparecerá en el próximo cierre.',
   openDayExpectedFloat: 'Fondo de caja del último cierre',

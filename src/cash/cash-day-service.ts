@@ -1,0 +1,109 @@
+import { readNames } from '../pos/read-names';
+import { getBackendClient } from '../session/tenant-service';
+import type { Database } from '../sql/database.types';
+import type { CashBalance, CashDayOpening, NewCashDayOpening } from './cash-day';
+
+type Tables = Database['public']['Tables'];
+
+const NEWEST = 30;
+
+const isUniqueViolation = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'code' in error && error.code === '23505';
+
+/** Somebody else was quicker; the day is open all the same. */
+export class DayAlreadyOpenedError extends Error {
+  override name = 'DayAlreadyOpenedError';
+  constructor(cause?: unknown) {
+    super('Day already opened', { cause });
+  }
+}
+
+export const cashBalancesService = {
+  /** The newest close-outs, the latest day first. */
+  async getCashBalances(organizationId: string): Promise<CashBalance[]> {
+    const { data } = await getBackendClient()
+      .from('cash_balances')
+      .select()
+      .eq('organization_id', organizationId)
+      .order('date', { ascending: false })
+      .limit(NEWEST)
+      .throwOnError();
+    const nameless = data.filter((row) => !row.balanced_by_name);
+    const names = await readNames(
+      'profiles',
+      'full_name',
+      nameless.map((row) => row.balanced_by),
+    );
+    return data.map((row) => toCashBalance(row, names.get(row.balanced_by ?? '')));
+  },
+};
+
+export const cashDayOpeningsService = {
+  async getCashDayOpenings(organizationId: string): Promise<CashDayOpening[]> {
+    const { data } = await getBackendClient()
+      .from('cash_day_openings')
+      .select()
+      .eq('organization_id', organizationId)
+      .order('opened_at', { ascending: false })
+      .limit(NEWEST)
+      .throwOnError();
+    return data.map(toOpening);
+  },
+
+  async createCashDayOpening(opening: NewCashDayOpening, userId: string, organizationId: string) {
+    const { data, error } = await getBackendClient()
+      .from('cash_day_openings')
+      .insert({
+        organization_id: organizationId,
+        previous_cash_balance_id: opening.previousCashBalanceId,
+        expected_cash: opening.expectedCash,
+        counted_cash: opening.countedCash,
+        notes: opening.notes.trim() || null,
+        opened_by: userId,
+        opened_by_name: opening.openedByName || null,
+      })
+      .select()
+      .single();
+    if (isUniqueViolation(error)) throw new DayAlreadyOpenedError(error);
+    if (error) throw error;
+    return toOpening(data);
+  },
+};
+
+const toCashBalance = (
+  row: Tables['cash_balances']['Row'],
+  accountName: string | undefined,
+): CashBalance => ({
+  id: row.id,
+  date: row.date,
+  expectedCash: row.expected_cash ?? 0,
+  actualCash: row.actual_cash ?? 0,
+  cashDifference: row.cash_difference ?? 0,
+  expectedCard: row.expected_card ?? 0,
+  actualCard: row.actual_card ?? 0,
+  cardDifference: row.card_difference ?? 0,
+  startingCash: row.starting_cash ?? 0,
+  actualCashLocal: row.actual_cash_local,
+  actualCashUsd: row.actual_cash_usd,
+  expectedCashUsd: row.expected_cash_usd,
+  exchangeRate: row.exchange_rate,
+  currency: row.currency,
+  notes: row.notes ?? '',
+  balancedBy: row.balanced_by ?? '',
+  balancedByName: row.balanced_by_name || accountName || 'Unknown User',
+  balancedAt: new Date(row.balanced_at ?? row.date),
+  organizationId: row.organization_id ?? '',
+});
+
+const toOpening = (row: Tables['cash_day_openings']['Row']): CashDayOpening => ({
+  id: row.id,
+  organizationId: row.organization_id ?? '',
+  previousCashBalanceId: row.previous_cash_balance_id,
+  expectedCash: row.expected_cash,
+  countedCash: row.counted_cash,
+  cashDifference: row.cash_difference ?? 0,
+  notes: row.notes,
+  openedBy: row.opened_by,
+  openedByName: row.opened_by_name,
+  openedAt: new Date(row.opened_at ?? Date.now()),
+});

@@ -1,0 +1,78 @@
+/** The close-out of one business day. Amounts are in the organization's currency. */
+export type CashBalance = {
+  id: string;
+  /** "yyyy-MM-dd" */
+  date: string;
+  /** Dollars included, at the rate of the day. */
+  expectedCash: number;
+  actualCash: number;
+  cashDifference: number;
+  expectedCard: number;
+  actualCard: number;
+  cardDifference: number;
+  /** What was left in the drawer for the next day. */
+  startingCash: number;
+  /** These four are null when all cash was counted as one pile. */
+  actualCashLocal: number | null;
+  actualCashUsd: number | null;
+  expectedCashUsd: number | null;
+  exchangeRate: number | null;
+  currency: string | null;
+  notes: string;
+  balancedBy: string;
+  balancedByName: string;
+  balancedAt: Date;
+  organizationId: string;
+};
+
+/** How a business day began after a close-out. */
+export type CashDayOpening = {
+  id: string;
+  organizationId: string;
+  /** The close-out that it follows; null for the very first day. */
+  previousCashBalanceId: string | null;
+  expectedCash: number;
+  countedCash: number;
+  cashDifference: number;
+  notes: string | null;
+  openedBy: string | null;
+  openedByName: string | null;
+  openedAt: Date;
+};
+
+export type NewCashDayOpening = Pick<
+  CashDayOpening,
+  'previousCashBalanceId' | 'expectedCash' | 'countedCash'
+> & { notes: string; openedByName: string };
+
+export type DayOpenStatus = {
+  /** Nothing can be charged until somebody opens the day. */
+  isDayClosed: boolean;
+  isFirstOpening: boolean;
+  latestCashBalance: CashBalance | null;
+  /** The float that should be in the drawer. */
+  expectedCash: number;
+};
+
+/** By its date, not by when it was written: a forgotten day may be closed later. */
+export const getLatestCashBalance = (balances: readonly CashBalance[]): CashBalance | null =>
+  balances.reduce<CashBalance | null>(
+    (latest, balance) => (balance.date > (latest?.date ?? '') ? balance : latest),
+    null,
+  );
+
+export function getDayOpenStatus(
+  balances: readonly CashBalance[],
+  openings: readonly CashDayOpening[],
+): DayOpenStatus {
+  const latest = getLatestCashBalance(balances);
+  const isOpen = latest
+    ? openings.some(({ previousCashBalanceId }) => previousCashBalanceId === latest.id)
+    : openings.length > 0;
+  return {
+    isDayClosed: !isOpen,
+    isFirstOpening: latest === null,
+    latestCashBalance: latest,
+    expectedCash: latest?.startingCash ?? 0,
+  };
+}

@@ -1,0 +1,12 @@
+/** To the cent, halves up. What is no number counts as nothing. */
+export const roundMoney = (value: number) =>
+  Number.isFinite(value) ? Math.round(value * 100) / 100 + 0 : 0;
+
+/** Above 0 there is more in the drawer than there should be. */
+export const getDifference = (counted = 0, expected = 0) => roundMoney(counted - expected);
+
+export function getDifferenceColorClass(difference: number) {
+  const cents = roundMoney(difference);
+  if (cents === 0) return 'text-success';
+  return cents > 0 ? 'text-warning' : 'text-destructive';
+}

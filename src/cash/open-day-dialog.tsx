@@ -1,0 +1,181 @@
+import { useEffect, useRef, useState } from 'react';
+import { useLanguage } from '../i18n/language-context';
+import { formatLongDate, parseLocalDate } from '../pos/dates';
+import { useCurrency } from '../session/use-organization';
+import { Button } from '../ui/button';
+import { cn } from '../ui/cn';
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '../ui/dialog';
+import { Input } from '../ui/input';
+import { parseInputNumber } from '../ui/input-number';
+import { Label } from '../ui/label';
+import { Textarea } from '../ui/textarea';
+import { openRegisterWithFeedback } from './cash-drawer';
+import { getDifference, getDifferenceColorClass, roundMoney } from './money';
+import type { DayOpeningStatus } from './use-day-opening-status';
+import { useOpenDay } from './use-open-day';
+
+type OpenDayDialogProps = { status: DayOpeningStatus; onClose: () => void };
+
+/** The float that the last close left is confirmed, or counted anew. */
+export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
+  const { translator } = useLanguage();
+  const { isFirstOpening, expectedCash, isCreating } = status;
+  const openDay = useOpenDay(status);
+  const [isAdjusting, setIsAdjusting] = useState(isFirstOpening);
+  const [text, setText] = useState('');
+  const [notes, setNotes] = useState('');
+
+  const number = parseInputNumber(text);
+  const counted = number === null || number < 0 ? null : roundMoney(number);
+
+  const hasOpenedDrawer = useRef(false);
+  useEffect(() => {
+    if (hasOpenedDrawer.current) return;
+    hasOpenedDrawer.current = true;
+    void openRegisterWithFeedback?.({ silentSuccess: true });
+  }, []);
+
+  const record = async (cash: number | null) => {
+    if (cash !== null && !isCreating && (await openDay(cash, notes))) onClose();
+  };
+  const confirmDescription = openRegisterWithFeedback
+    ? 'Cash.openDayConfirmDescription'
+    : 'Cash.openDayCountDescription';
+
+  return (
+    <Dialog open onOpenChange={() => !isCreating && onClose()}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{translator('Cash.openDayTitle')}</DialogTitle>
+          <DialogDescription>
+            {translator(
+              isFirstOpening
+                ? 'Cash.openDayFirstDescription'
+                : isAdjusting
+                  ? 'Cash.openDayAdjustDescription'
+                  : confirmDescription,
+            )}
+          </DialogDescription>
+        </DialogHeader>
+        {!isFirstOpening && <ExpectedFloat status={status} />}
+        {isAdjusting && (
+          <CountedFloat
+            label={translator(
+              isFirstOpening ? 'Cash.openDayFirstFloat' : 'Cash.openDayCountedFloat',
+            )}
+            text={text}
+            onChange={setText}
+            onEnter={() => record(counted)}
+            difference={
+              isFirstOpening || counted === null ? null : getDifference(counted, expectedCash)
+            }
+          />
+        )}
+        <div className="grid gap-2">
+          <Label htmlFor="opening-notes">{translator('Cash.openDayNotes')}</Label>
+          <Textarea
+            id="opening-notes"
+            maxLength={500}
+            placeholder={translator('Cash.openDayNotesPlaceholder')}
+            value={notes}
+            onChange={(event) => setNotes(event.target.value)}
+          />
+        </div>
+        {openRegisterWithFeedback && (
+          <Button variant="outline" size="sm" onClick={() => openRegisterWithFeedback?.()}>
+            {translator('Cash.openDayOpenDrawerAgain')}
+          </Button>
+        )}
+        <DialogFooter>
+          <Button variant="ghost" disabled={isCreating} onClick={onClose}>
+            {translator('Global.cancel')}
+          </Button>
+          {isAdjusting ? (
+            <Button disabled={isCreating || counted === null} onClick={() => record(counted)}>
+              {translator(isFirstOpening ? 'Cash.openDayStart' : 'Cash.openDaySaveAdjusted')}
+            </Button>
+          ) : (
+            <>
+              <Button variant="outline" disabled={isCreating} onClick={() => setIsAdjusting(true)}>
+                {translator('Cash.openDayAdjustFloat')}
+              </Button>
+              <Button disabled={isCreating} onClick={() => record(roundMoney(expectedCash))}>
+                {translator('Cash.openDayConfirmFloat')}
+              </Button>
+            </>
+          )}
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+function ExpectedFloat({ status }: { status: DayOpeningStatus }) {
+  const { translator, userLanguage } = useLanguage();
+  const { formatAmount } = useCurrency();
+  const { latestCashBalance, expectedCash } = status;
+  const date = parseLocalDate(latestCashBalance?.date ?? '');
+  return (
+    <div className="rounded-lg bg-muted px-4 py-3">
+      <p className="text-muted-foreground text-sm">{translator('Cash.openDayExpectedFloat')}</p>
+      <p className="font-semibold text-3xl tracking-tight">{formatAmount(expectedCash)}</p>
+      {latestCashBalance && (
+        <p className="text-muted-foreground text-sm">
+          {translator('Cash.openDayLeftBy', {
+            name: latestCashBalance.balancedByName,
+            date: date && formatLongDate(date, userLanguage),
+          })}
+        </p>
+      )}
+    </div>
+  );
+}
+
+type CountedFloatProps = {
+  label: string;
+  text: string;
+  onChange: (text: string) => void;
+  onEnter: () => void;
+  /** Null when there is nothing to compare with. */
+  difference: number | null;
+};
+
+function CountedFloat({ label, text, onChange, onEnter, difference }: CountedFloatProps) {
+  const { translator } = useLanguage();
+  const { currencySymbol, formatAmount } = useCurrency();
+  return (
+    <div className="grid gap-2">
+      <Label htmlFor="opening-float">
+        {label} ({currencySymbol})
+      </Label>
+      <Input
+        id="opening-float"
+        type="number"
+        min={0}
+        placeholder="0.00"
+        autoFocus
+        clearable
+        className="h-12 text-lg md:text-lg"
+        value={text}
+        onChange={(event) => onChange(event.target.value)}
+        onKeyDown={(event) => {
+          if (event.key === '-') event.preventDefault();
+          if (event.key === 'Enter') onEnter();
+        }}
+      />
+      {difference !== null && (
+        <p className={cn('text-sm', getDifferenceColorClass(difference))}>
+          {translator('Cash.openDayDifference')}: {difference > 0 && '+'}
+          {formatAmount(difference)}
+        </p>
+      )}
+    </div>
+  );
+}

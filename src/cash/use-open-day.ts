@@ -1,0 +1,54 @@
+import { useTranslator } from '../i18n/language-context';
+import { errorMessage } from '../platform/failures';
+import { getOperatorDisplayName } from '../session/operator';
+import { useOrganizationContext } from '../session/organization-context';
+import { useAuth } from '../session/use-auth';
+import { notify } from '../ui/notify';
+import { DayAlreadyOpenedError } from './cash-day-service';
+import { roundMoney } from './money';
+import { sendOpeningDiscrepancyEmail } from './opening-discrepancy-mail';
+import type { DayOpeningStatus } from './use-day-opening-status';
+
+/** Opens the day with the cash that was counted. Whether it is open afterwards. */
+export function useOpenDay(status: DayOpeningStatus) {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const { activeOperator, profile } = useAuth();
+  const { isFirstOpening, latestCashBalance, expectedCash, createOpeningAsync } = status;
+
+  return async (countedCash: number, notes: string) => {
+    if (!currentOrganization) return false;
+    try {
+      const opening = await createOpeningAsync({
+        previousCashBalanceId: latestCashBalance?.id ?? null,
+        expectedCash: isFirstOpening ? countedCash : expectedCash,
+        countedCash,
+        notes,
+        openedByName: getOperatorDisplayName({
+          activeOperator,
+          profile,
+          fallback: translator('Settings.currentUser'),
+        }),
+      });
+      notify.success(translator('Cash.openDaySuccess'));
+      if (!isFirstOpening && roundMoney(opening.cashDifference) !== 0) {
+        // The day is open; nobody waits at the till for a mail.
+        sendOpeningDiscrepancyEmail(opening, currentOrganization, latestCashBalance).catch(
+          (error) => {
+            console.error('Error sending opening float discrepancy email:', error);
+            notify.warning(translator('Cash.openDayEmailError'));
+          },
+        );
+      }
+      return true;
+    } catch (error) {
+      if (error instanceof DayAlreadyOpenedError) {
+        notify.info(translator('Cash.openDayAlreadyOpened'));
+        return true;
+      }
+      console.error('Error opening the day:', error);
+      notify.error(translator('Cash.openDayError'), { description: errorMessage(error) });
+      return false;
+    }
+  };
+}
