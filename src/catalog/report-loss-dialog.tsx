@@ -1,4 +1,4 @@
-import { Info, Minus, Plus } from 'lucide-react';
+import { Info } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../i18n/language-context';
 import { formatWeight, type WeightUnit } from '../pos/weights';
@@ -12,11 +12,10 @@ import {
   DialogTitle,
 } from '../ui/dialog';
 import { Label } from '../ui/label';
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../ui/select';
 import { Textarea } from '../ui/textarea';
 import { useTouch } from '../ui/use-device';
 import { type AmountMode, readAmount } from './amount-entry';
-import { AmountField } from './amount-field';
+import { AmountPicker } from './amount-picker';
 
 type ReportLossDialogProps = {
   itemName: string;
@@ -48,7 +47,6 @@ export function ReportLossDialog({
   const quantity = readAmount(text, mode, unit);
   const isTooMuch = quantity > maxQuantity;
   const max = mode === 'weight' ? formatWeight(maxQuantity) : `${maxQuantity} ${unitLabel}`;
-  const step = (by: 1 | -1) => setText(String(Math.min(Math.max(quantity + by, 1), maxQuantity)));
 
   const confirm = () => {
     onConfirm({ quantity, note: note.trim() || undefined });
@@ -77,49 +75,16 @@ export function ReportLossDialog({
           <Label htmlFor="report-loss-quantity">
             {translator('Global.quantity')} ({unitLabel})
           </Label>
-          <div className="flex gap-2">
-            {mode === 'unit' && (
-              <Button
-                variant="outline"
-                size="icon"
-                aria-label={translator('Losses.decrease')}
-                disabled={quantity <= 1}
-                onClick={() => step(-1)}
-              >
-                <Minus />
-              </Button>
-            )}
-            <AmountField
-              id="report-loss-quantity"
-              className="text-center text-lg tabular-nums"
-              placeholder={mode === 'weight' && unit === 'g' ? '500' : '0.5'}
-              mode={mode}
-              text={text}
-              onTextChange={setText}
-            />
-            {mode === 'unit' && (
-              <Button
-                variant="outline"
-                size="icon"
-                aria-label={translator('Losses.increase')}
-                disabled={quantity >= maxQuantity}
-                onClick={() => step(1)}
-              >
-                <Plus />
-              </Button>
-            )}
-            {mode === 'weight' && (
-              <Select value={unit} onValueChange={(chosen) => setUnit(chosen as WeightUnit)}>
-                <SelectTrigger className="w-20">
-                  <SelectValue />
-                </SelectTrigger>
-                <SelectContent>
-                  <SelectItem value="g">{translator('ProductsCatalog.weightUnitGrams')}</SelectItem>
-                  <SelectItem value="kg">{translator('ProductsCatalog.weightUnitKg')}</SelectItem>
-                </SelectContent>
-              </Select>
-            )}
-          </div>
+          <AmountPicker
+            id="report-loss-quantity"
+            mode={mode}
+            text={text}
+            onTextChange={setText}
+            unit={unit}
+            onUnitChange={setUnit}
+            min={1}
+            max={maxQuantity}
+          />
           {Number.isFinite(maxQuantity) && (
             <p className={isTooMuch ? 'text-destructive text-sm' : 'text-muted-foreground text-sm'}>
               {translator(isTooMuch ? 'Losses.exceedsMax' : 'Losses.maxAvailable', { max })}

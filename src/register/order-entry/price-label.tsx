@@ -21,7 +21,7 @@ export function PriceLabel({ price, className, per = '' }: PriceLabelProps) {
       {formatAmount(price)}
       {per}
       {showIvaPrice && price > 0 && (
-        <small className="ml-1.5 whitespace-nowrap font-normal text-muted-foreground text-xs">
+        <small className="ml-1.5 whitespace-nowrap font-normal text-xs opacity-75">
           {formatAmount(getPriceWithIva(price))}
           {per} {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
         </small>

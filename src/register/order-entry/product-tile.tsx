@@ -6,7 +6,7 @@ import { Badge } from '../../ui/badge';
 import { PriceLabel } from './price-label';
 
 /** What the register asks before it stages a product. */
-export type ProductKind = 'bundle' | 'configurable' | undefined;
+export type ProductKind = 'bundle' | 'configuration' | undefined;
 
 type ProductTileProps = {
   product: Product;

@@ -1,0 +1,38 @@
+import type { SelectionMode } from '../../pos/promotion';
+import { byId } from '../../pos/selections';
+
+/** A group of what a bundle or a configurable product is made of; an item is a product or an ingredient. */
+export type ComponentGroup = {
+  id: string;
+  label?: string;
+  mode: SelectionMode;
+  requiredUnits: number;
+  options: { id: string; itemId: string; defaultQuantity: number; stockPerPick?: number }[];
+};
+
+/** How often each item is taken, by group. */
+export type Choices = Record<string, Record<string, number>>;
+
+/** One product for all units is chosen from the start, so that the usual order needs no tap. */
+export const firstChoices = (groups: ComponentGroup[]): Choices =>
+  Object.fromEntries(
+    groups.map(({ id, mode, options, requiredUnits }) => {
+      const [first] = options.toSorted(byId);
+      return [id, mode === 'same_product' && first ? { [first.itemId]: requiredUnits } : {}];
+    }),
+  );
+
+export const countUnits = (choices: Choices, groupId: string) =>
+  Object.values(choices[groupId] ?? {}).reduce((sum, units) => sum + units, 0);
+
+/** What goes into the order; nothing is said about groups without a choice. */
+export const toSelections = (groups: ComponentGroup[], choices: Choices) =>
+  groups
+    .filter(({ mode }) => mode !== 'fixed')
+    .toSorted(byId)
+    .map(({ id: groupId, options }) => ({
+      groupId,
+      lines: options
+        .map(({ itemId }) => ({ itemId, quantity: choices[groupId]?.[itemId] ?? 0 }))
+        .filter(({ quantity }) => quantity > 0),
+    }));

@@ -1,0 +1,202 @@
+import { Minus, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { formatQuantity } from '../../pos/kitchen-notes';
+import type { Product } from '../../pos/product';
+import { byId } from '../../pos/selections';
+import { Badge } from '../../ui/badge';
+import { Button } from '../../ui/button';
+import {
+  type Choices,
+  type ComponentGroup,
+  countUnits,
+  firstChoices,
+  toSelections,
+} from './component-choices';
+import { LineDialog } from './line-dialog';
+import { PriceLabel } from './price-label';
+
+/** Both ask the same questions, in their own words. */
+type Words = 'Promotions' | 'Configurations';
+
+type ComponentPickerProps = {
+  words: Words;
+  product: Product;
+  groups: ComponentGroup[];
+  nameOf: (itemId: string) => string;
+  /** By the same rules as the order itself. */
+  isAllowed: (selections: ReturnType<typeof toSelections>) => boolean;
+  onClose: () => void;
+  onConfirm: (selections: ReturnType<typeof toSelections>) => void;
+};
+
+/** Asks what goes into a bundle, or into a configurable product. */
+export function ComponentPicker({
+  words,
+  product,
+  groups,
+  nameOf,
+  isAllowed,
+  onClose,
+  onConfirm,
+}: ComponentPickerProps) {
+  const translator = useTranslator();
+  const [choices, setChoices] = useState(() => firstChoices(groups));
+  const selections = toSelections(groups, choices);
+  return (
+    <LineDialog
+      className="max-w-lg"
+      title={
+        <>
+          {product.name} · <PriceLabel price={product.price} />
+        </>
+      }
+      description={translator(
+        words === 'Promotions'
+          ? 'Promotions.selectComponentsSubtitle'
+          : 'Configurations.selectIngredientsSubtitle',
+      )}
+      confirmLabelKey={`${words}.addToOrder`}
+      canConfirm={isAllowed(selections)}
+      onClose={onClose}
+      onConfirm={() => onConfirm(selections)}
+    >
+      <div className="-mx-1 grid max-h-[60dvh] gap-5 overflow-y-auto px-1">
+        {groups.toSorted(byId).map((group) => (
+          <Group
+            key={group.id}
+            words={words}
+            group={{ ...group, options: group.options.toSorted(byId) }}
+            nameOf={nameOf}
+            choices={choices}
+            onChoose={(chosen) => setChoices({ ...choices, [group.id]: chosen })}
+          />
+        ))}
+      </div>
+    </LineDialog>
+  );
+}
+
+type GroupProps = Pick<ComponentPickerProps, 'words' | 'nameOf'> & {
+  group: ComponentGroup;
+  choices: Choices;
+  onChoose: (chosen: Record<string, number>) => void;
+};
+
+const TITLES = {
+  fixed: 'cashierGroupFixed',
+  choose: 'cashierGroupChoose',
+  same_product: 'cashierGroupSame',
+} as const;
+
+function Group({ group, ...props }: GroupProps) {
+  const translator = useTranslator();
+  const { words, choices } = props;
+  const Options = { fixed: Included, choose: Mix, same_product: OneForAll }[group.mode];
+  return (
+    <fieldset className="grid gap-2">
+      <legend className="mb-2 flex w-full justify-between font-medium text-sm">
+        {group.label || translator(`${words}.${TITLES[group.mode]}`)}
+        {group.mode === 'choose' && (
+          <Badge variant="secondary">
+            {translator(`${words}.chooseProgress`, {
+              current: String(countUnits(choices, group.id)),
+              required: String(group.requiredUnits),
+            })}
+          </Badge>
+        )}
+      </legend>
+      <Options group={group} {...props} />
+    </fieldset>
+  );
+}
+
+function Included({ group, nameOf }: GroupProps) {
+  return (
+    <p className="flex flex-wrap gap-1.5">
+      {group.options
+        .filter(({ defaultQuantity }) => defaultQuantity > 0)
+        .map(({ id, itemId, defaultQuantity }) => (
+          <Badge key={id} variant="outline">
+            {nameOf(itemId)} × {defaultQuantity}
+          </Badge>
+        ))}
+    </p>
+  );
+}
+
+/** Any mix, up to as many as the group has. */
+function Mix({ group, nameOf, choices, onChoose }: GroupProps) {
+  const translator = useTranslator();
+  const chosen = choices[group.id] ?? {};
+  const isFull = countUnits(choices, group.id) >= group.requiredUnits;
+  return group.options.map(({ id, itemId, stockPerPick }) => {
+    const units = chosen[itemId] ?? 0;
+    const name = nameOf(itemId);
+    const take = (by: 1 | -1) => onChoose({ ...chosen, [itemId]: units + by });
+    return (
+      <div key={id} className="flex items-center gap-2">
+        <span className="min-w-0 grow">
+          <span className="block truncate">{name}</span>
+          {stockPerPick !== undefined && (
+            <small className="text-muted-foreground">
+              {translator('Configurations.stockPerPickHint', {
+                qty: formatQuantity(stockPerPick),
+              })}
+            </small>
+          )}
+        </span>
+        <Button
+          type="button"
+          variant="outline"
+          size="icon"
+          aria-label={`${name} −`}
+          disabled={units === 0}
+          onClick={() => take(-1)}
+        >
+          <Minus />
+        </Button>
+        <span className="w-6 text-center font-medium">{units}</span>
+        <Button
+          type="button"
+          variant="outline"
+          size="icon"
+          aria-label={`${name} +`}
+          disabled={isFull}
+          onClick={() => take(1)}
+        >
+          <Plus />
+        </Button>
+      </div>
+    );
+  });
+}
+
+/** The same for every unit. */
+function OneForAll({ words, group, nameOf, choices, onChoose }: GroupProps) {
+  const translator = useTranslator();
+  return (
+    <>
+      <p className="text-muted-foreground text-sm">
+        {translator(`${words}.sameProductQtyHint`, { qty: String(group.requiredUnits) })}
+      </p>
+      <div className="flex flex-wrap gap-2">
+        {group.options.map(({ id, itemId }) => {
+          const isChosen = (choices[group.id]?.[itemId] ?? 0) > 0;
+          return (
+            <Button
+              key={id}
+              type="button"
+              variant={isChosen ? 'secondary' : 'outline'}
+              aria-pressed={isChosen}
+              className="h-11 aria-pressed:ring-2 aria-pressed:ring-foreground"
+              onClick={() => onChoose({ [itemId]: group.requiredUnits })}
+            >
+              {nameOf(itemId)}
+            </Button>
+          );
+        })}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import type { TabItem } from '../../pos/tab';
+import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { QuantityDialog } from './quantity-dialog';
+import { useTabLineActions } from './use-tab-line-actions';
+
+type LineAmountDialogProps = { tabId: string; item: TabItem; onClose: () => void };
+
+/** Changes how much was ordered. Not everybody may take something back. */
+export function LineAmountDialog({ tabId, item, onClose }: LineAmountDialogProps) {
+  const { canReduce, updateAmount } = useTabLineActions(tabId, item);
+  const amount = itemQuantityOrWeight(item);
+  return (
+    <QuantityDialog
+      productName={item.product.name}
+      amount={amount}
+      isWeighed={isWeighedItem(item)}
+      min={canReduce ? 0 : amount}
+      onClose={onClose}
+      onConfirm={updateAmount}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import type { TabItem } from '../../pos/tab';
+import { DiscountField } from '../workspace/discount-field';
+import { parseDiscount } from '../workspace/discount-limits';
+import { useTabLineActions } from './use-tab-line-actions';
+
+/** A percentage off one line, in place of the tab's. */
+export function LineDiscountField({ tabId, item }: { tabId: string; item: TabItem }) {
+  const translator = useTranslator();
+  const { applyDiscount } = useTabLineActions(tabId, item);
+  const [text, setText] = useState('');
+  return (
+    <DiscountField
+      id={`discount-${item.id}`}
+      label={translator('Tabs.itemDiscount')}
+      discount={item.discount}
+      text={text}
+      onTextChange={setText}
+      onApply={() => {
+        void applyDiscount(parseDiscount(text));
+        setText('');
+      }}
+    />
+  );
+}

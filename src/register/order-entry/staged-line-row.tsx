@@ -1,0 +1,114 @@
+import { Armchair, MessageSquareText } from 'lucide-react';
+import { memo, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { priceWithModifiers } from '../../pos/prices';
+import { calculateWeightLinePrice, formatWeight, isWeighedItem } from '../../pos/weights';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { CustomerPositionDialog } from './customer-position-dialog';
+import { PriceLabel } from './price-label';
+import { QuantityDialog } from './quantity-dialog';
+import type { StagedProduct } from './staged-line';
+import { StagedNotesDialog } from './staged-notes-dialog';
+import { useStagedProductsStore } from './staged-products-store';
+import { StagedQuantity } from './staged-quantity';
+
+const { setWeight, updateNotes, updateCustomerPosition } = useStagedProductsStore.getState();
+
+/** Net, for one unit or for the whole weight. */
+export const stagedUnitPrice = (line: StagedProduct) =>
+  isWeighedItem(line)
+    ? calculateWeightLinePrice(line.product.price, line.weightKg)
+    : priceWithModifiers(line.product, line.modifiers);
+
+type OpenDialog = 'weight' | 'seat' | 'notes';
+
+export const StagedLineRow = memo(({ line }: { line: StagedProduct }) => {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
+  const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
+  const close = () => setOpenDialog(null);
+  const { product, quantity, modifiers, weightKg, notes, customerPosition } = line;
+  const unitPrice = stagedUnitPrice(line);
+
+  return (
+    <li className="border-b px-3 py-2 last:border-0">
+      <div className="flex justify-between gap-2 font-medium text-sm">
+        <span className="min-w-0 break-words">{product.name}</span>
+        <span>{formatAmount(unitPrice * quantity)}</span>
+      </div>
+      {modifiers && (
+        <p className="text-muted-foreground text-xs">
+          + {modifiers.map(({ name }) => name).join(' · ')}
+        </p>
+      )}
+      {notes && <p className="whitespace-pre-line text-muted-foreground text-xs">{notes}</p>}
+      <div className="mt-1 flex items-center gap-1">
+        <PriceLabel className="mr-auto text-muted-foreground text-xs" price={unitPrice} />
+        {hasSeats && (
+          <MarkedButton
+            label={translator('ProductsCatalog.customerPosition')}
+            isMarked={customerPosition !== undefined}
+            onClick={() => setOpenDialog('seat')}
+          >
+            <Armchair />
+          </MarkedButton>
+        )}
+        <MarkedButton
+          label={translator('Global.notes')}
+          isMarked={notes !== '' || modifiers !== undefined}
+          onClick={() => setOpenDialog('notes')}
+        >
+          <MessageSquareText />
+        </MarkedButton>
+        {weightKg === undefined ? (
+          <StagedQuantity line={line} />
+        ) : (
+          <Button
+            variant="outline"
+            aria-label={translator('Tabs.adjustWeight')}
+            onClick={() => setOpenDialog('weight')}
+          >
+            {formatWeight(weightKg)}
+          </Button>
+        )}
+      </div>
+      {openDialog === 'weight' && (
+        <QuantityDialog
+          isWeighed
+          productName={product.name}
+          amount={weightKg ?? 0}
+          onClose={close}
+          onConfirm={(kg) => setWeight(line.lineId, kg)}
+        />
+      )}
+      {openDialog === 'seat' && (
+        <CustomerPositionDialog line={line} onClose={close} onSave={updateCustomerPosition} />
+      )}
+      {openDialog === 'notes' && (
+        <StagedNotesDialog line={line} onClose={close} onSave={updateNotes} />
+      )}
+    </li>
+  );
+});
+
+type MarkedButtonProps = {
+  label: string;
+  isMarked: boolean;
+  onClick: () => void;
+  children: React.ReactNode;
+};
+
+/** Its dot says that there is something behind it. */
+function MarkedButton({ label, isMarked, onClick, children }: MarkedButtonProps) {
+  return (
+    <Button variant="ghost" size="icon" aria-label={label} title={label} onClick={onClick}>
+      {children}
+      {isMarked && (
+        <span className="absolute top-1.5 right-1.5 size-2 rounded-full bg-destructive" />
+      )}
+    </Button>
+  );
+}

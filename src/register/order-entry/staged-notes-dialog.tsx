@@ -1,0 +1,141 @@
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useModifierCategories, useProductModifiers } from '../../catalog/use-catalog';
+import { useTranslator } from '../../i18n/language-context';
+import { toggleModifier } from '../../pos/line-modifiers';
+import type { ModifierChoice, ProductModifier } from '../../pos/modifier';
+import { priceWithModifiers } from '../../pos/prices';
+import { Button } from '../../ui/button';
+import { Tabs, TabsButton, TabsList } from '../../ui/tabs';
+import { Textarea } from '../../ui/textarea';
+import { LineDialog } from './line-dialog';
+import { appendWish, availableModifiers, isInModifierTab, modifierTabs } from './line-modifiers';
+import { PriceLabel } from './price-label';
+import { isPlainLine, type StagedProduct } from './staged-line';
+
+type StagedNotesDialogProps = {
+  line: StagedProduct;
+  /** The modifiers to begin with. */
+  initialCategoryId?: string | null;
+  onClose: () => void;
+  /** Without a list, the line keeps its modifiers. */
+  onSave: (lineId: string, notes: string, modifiers?: ModifierChoice[]) => void;
+};
+
+/**
+ * What the guest wishes for one line. A plain line takes modifiers with their price; for a bundle,
+ * a configured dish or something weighed they are notes to the kitchen.
+ */
+export function StagedNotesDialog({
+  line,
+  initialCategoryId,
+  onClose,
+  onSave,
+}: StagedNotesDialogProps) {
+  const translator = useTranslator();
+  const [notes, setNotes] = useState(line.notes);
+  const [chosen, setChosen] = useState(line.modifiers ?? []);
+  const isPriced = isPlainLine(line);
+  const field = useRef<HTMLTextAreaElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the newest wish stays in sight.
+  useLayoutEffect(() => field.current?.scrollTo(0, field.current.scrollHeight), [notes]);
+
+  const pick = ({ id: modifierId, name, price }: ProductModifier) =>
+    isPriced
+      ? setChosen(toggleModifier(chosen, { modifierId, name, price }))
+      : setNotes(appendWish(notes, name));
+
+  return (
+    <LineDialog
+      className="max-w-2xl"
+      title={`${line.product.name} - ${translator('Global.notes')}`}
+      description={
+        isPriced && (
+          <span className="flex flex-wrap justify-between gap-2">
+            {translator('ProductsCatalog.modifiersHint')}
+            <PriceLabel
+              className="font-semibold text-base text-foreground"
+              price={priceWithModifiers(line.product, chosen)}
+            />
+          </span>
+        )
+      }
+      onClose={onClose}
+      onConfirm={() => onSave(line.lineId, notes.trim(), isPriced ? chosen : undefined)}
+    >
+      <ModifierButtons
+        line={line}
+        initialCategoryId={initialCategoryId}
+        chosen={chosen}
+        onPick={pick}
+      />
+      <Textarea
+        ref={field}
+        aria-label={translator('Global.notes')}
+        placeholder={translator('Global.notes')}
+        value={notes}
+        onChange={(event) => setNotes(event.target.value)}
+      />
+    </LineDialog>
+  );
+}
+
+type ModifierButtonsProps = Pick<StagedNotesDialogProps, 'line' | 'initialCategoryId'> & {
+  chosen: ModifierChoice[];
+  onPick: (modifier: ProductModifier) => void;
+};
+
+function ModifierButtons({ line, initialCategoryId, chosen, onPick }: ModifierButtonsProps) {
+  const translator = useTranslator();
+  const { productModifiers } = useProductModifiers();
+  const { categories, isLoading, error } = useModifierCategories();
+  const [lastTabId, setLastTabId] = useState(initialCategoryId);
+  const modifiers = useMemo(
+    () => availableModifiers(productModifiers, line.product),
+    [productModifiers, line.product],
+  );
+  // Without the categories, every modifier is at hand all the same.
+  const tabs = isLoading || error ? [] : modifierTabs(modifiers, categories);
+  const { id: tabId } = tabs.find(({ id }) => id === lastTabId) ?? tabs[0] ?? {};
+  const isPriced = isPlainLine(line);
+
+  if (modifiers.length === 0) return null;
+  return (
+    <div className="grid min-h-0 gap-3">
+      {tabs.length > 0 && (
+        <Tabs value={tabId} onValueChange={setLastTabId} className="overflow-x-auto">
+          <TabsList>
+            {tabs.map(({ id, name }) => (
+              <TabsButton key={id} value={id}>
+                {name ?? translator('Products.modifierCategoryUncategorized')}
+              </TabsButton>
+            ))}
+          </TabsList>
+        </Tabs>
+      )}
+      <div className="flex max-h-[40dvh] flex-wrap gap-2 overflow-y-auto">
+        {modifiers
+          .filter((modifier) => isInModifierTab(modifier, tabId))
+          .map((modifier) => {
+            const isChosen = chosen.some(({ modifierId }) => modifierId === modifier.id);
+            return (
+              <Button
+                key={modifier.id}
+                type="button"
+                variant={isChosen ? 'default' : 'outline'}
+                aria-pressed={isPriced ? isChosen : undefined}
+                className="h-11"
+                onClick={() => onPick(modifier)}
+              >
+                {modifier.name}
+                {isPriced && modifier.price > 0 && (
+                  <span className="font-normal">
+                    +<PriceLabel price={modifier.price} />
+                  </span>
+                )}
+              </Button>
+            );
+          })}
+      </div>
+    </div>
+  );
+}

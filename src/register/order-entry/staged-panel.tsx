@@ -1,0 +1,162 @@
+import { ShoppingBasket } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import type { Tab } from '../../pos/tab';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '../../ui/sheet';
+import { useIsBelowDesktopWidth } from '../../ui/use-device';
+import { isQuickSaleTab } from '../workspace/tab-names';
+import { StagedLineRow, stagedUnitPrice } from './staged-line-row';
+import { useStagedProductsStore } from './staged-products-store';
+import { useCommitStagedProducts } from './use-commit-staged-products';
+
+type StagedPanelProps = {
+  tab: Tab;
+  /** After the lines were ordered. */
+  onComplete: () => void;
+  onPay: () => void;
+};
+
+/** What is picked for the tab, beside the products; on narrow screens behind a button. */
+export function StagedPanel(props: StagedPanelProps) {
+  const isNarrow = useIsBelowDesktopWidth();
+  return isNarrow ? <StagedBar {...props} /> : <StagedColumn {...props} />;
+}
+
+const useStagedUnits = () =>
+  useStagedProductsStore((state) =>
+    state.stagedProducts.reduce((units, { quantity }) => units + quantity, 0),
+  );
+
+function StagedColumn(props: StagedPanelProps) {
+  const translator = useTranslator();
+  const units = useStagedUnits();
+  return (
+    <section className="flex w-76 shrink-0 flex-col border-l bg-card xl:w-84">
+      <h3 className="border-b px-3 py-2.5 font-semibold text-sm">
+        {translator('ProductsCatalog.stagedItemsTitle')} ({units})
+      </h3>
+      <StagedItemsList />
+      <footer className="grid gap-2 border-t p-3">
+        <StagedTotal />
+        <MainButton {...props} />
+      </footer>
+    </section>
+  );
+}
+
+function StagedBar(props: StagedPanelProps) {
+  const translator = useTranslator();
+  const units = useStagedUnits();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <footer className="flex shrink-0 gap-2 border-t bg-card p-3">
+      <Button variant="outline" className="h-14 min-w-0 px-3" onClick={() => setIsOpen(true)}>
+        <ShoppingBasket />
+        <span className="max-sm:sr-only">{translator('Tabs.queueItems')}</span> ({units})
+      </Button>
+      <MainButton {...props} />
+      <Sheet open={isOpen} onOpenChange={setIsOpen}>
+        <SheetContent className="w-full gap-0 p-0">
+          <SheetHeader className="border-b p-4 text-left">
+            <SheetTitle>
+              {translator('ProductsCatalog.stagedItemsTitle')} ({units})
+            </SheetTitle>
+            <SheetDescription className="sr-only">{props.tab.customerName}</SheetDescription>
+          </SheetHeader>
+          <StagedItemsList />
+          <footer className="grid gap-2 border-t p-3">
+            <StagedTotal />
+            <MainButton {...props} />
+          </footer>
+        </SheetContent>
+      </Sheet>
+    </footer>
+  );
+}
+
+function StagedItemsList() {
+  const translator = useTranslator();
+  const lines = useStagedProductsStore((state) => state.stagedProducts);
+  if (lines.length === 0) {
+    return (
+      <p className="grid grow place-items-center p-6 text-center text-muted-foreground text-sm">
+        {translator('ProductsCatalog.emptyStagedItems')}
+      </p>
+    );
+  }
+  return (
+    <ul className="min-h-0 grow overflow-y-auto overscroll-contain">
+      {lines.map((line) => (
+        <StagedLineRow key={line.lineId} line={line} />
+      ))}
+    </ul>
+  );
+}
+
+/** What the lines come to, and a way to drop them all. */
+function StagedTotal() {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const [isAsking, setIsAsking] = useState(false);
+  const subtotal = useStagedProductsStore((state) =>
+    state.stagedProducts.reduce((sum, line) => sum + stagedUnitPrice(line) * line.quantity, 0),
+  );
+  const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
+  if (isEmpty) return null;
+  return (
+    <div className="flex items-center justify-between">
+      <Button
+        variant="ghost"
+        size="sm"
+        className="-ml-2 text-destructive"
+        onClick={() => setIsAsking(true)}
+      >
+        {translator('ProductsCatalog.clearAll')}
+      </Button>
+      <p className="text-sm">
+        {translator('Global.subTotal')}:{' '}
+        <strong className="font-semibold text-base">{formatAmount(subtotal)}</strong>
+      </p>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setIsAsking}
+        title={translator('ProductsCatalog.clearAllConfirmTitle')}
+        description={translator('ProductsCatalog.clearAllConfirmDescription')}
+        confirmLabel={translator('ProductsCatalog.clearAll')}
+        cancelLabel={translator('Global.cancel')}
+        confirmVariant="destructive"
+        onConfirm={() => {
+          useStagedProductsStore.getState().clearStagedProducts();
+          setIsAsking(false);
+        }}
+      />
+    </div>
+  );
+}
+
+/** A quick sale is paid at once; any other tab takes the lines and stays open. */
+function MainButton({ tab, onComplete, onPay }: StagedPanelProps) {
+  const translator = useTranslator();
+  const { commitStagedProducts } = useCommitStagedProducts();
+  const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
+  const look = 'h-14 grow text-base';
+  if (isQuickSaleTab(tab, translator('Tabs.quickSale'))) {
+    return (
+      <Button variant="ternary" className={look} onClick={onPay}>
+        {translator('Tabs.pay')}
+      </Button>
+    );
+  }
+  return (
+    <Button
+      className={look}
+      disabled={isEmpty}
+      onClick={() => commitStagedProducts(tab, onComplete)}
+    >
+      {translator('ProductsCatalog.addToTab')}
+    </Button>
+  );
+}

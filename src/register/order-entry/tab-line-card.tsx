@@ -1,0 +1,81 @@
+import { ArrowRightLeft, ChevronDown, MessageSquareText, Percent } from 'lucide-react';
+import { memo, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import type { TabItem } from '../../pos/tab';
+import { getLineTotal } from '../../pos/tab-totals';
+import { formatQuantityOrWeight, isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
+import { LineAmountDialog } from './line-amount-dialog';
+import { isOutOfStock, OutOfStockMark } from './out-of-stock-mark';
+import { PriceLabel } from './price-label';
+import { TabLineDetails } from './tab-line-details';
+
+type TabLineCardProps = {
+  tabId: string;
+  item: TabItem;
+  /** Only while there is another tab to move it to. */
+  onMoveItem?: (item: TabItem) => void;
+};
+
+/** One ordered line of a tab. It is drawn again only when it changes itself. */
+export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) => {
+  const translator = useTranslator();
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [isChangingAmount, setIsChangingAmount] = useState(false);
+  const { product, notes, modifiers, unitPrice, discount } = item;
+  const toggle = () => setIsExpanded(!isExpanded);
+
+  return (
+    <li className="border-b last:border-0">
+      <div className="flex items-center gap-1 py-1">
+        <Button
+          variant="outline"
+          className="h-10 min-w-12 px-2 font-semibold text-base"
+          aria-label={`${translator('Tabs.adjustQuantity')}: ${product.name}`}
+          onClick={() => setIsChangingAmount(true)}
+        >
+          {formatQuantityOrWeight(itemQuantityOrWeight(item), isWeighedItem(item))}
+        </Button>
+        <button
+          type="button"
+          aria-expanded={isExpanded}
+          className="flex min-h-12 min-w-0 grow items-center gap-3 rounded-md px-2 py-1 text-left hover:bg-accent/60"
+          onClick={toggle}
+        >
+          <span className="min-w-0 grow">
+            <span className="flex items-center gap-1.5 font-medium leading-snug">
+              <span className="truncate">{product.name}</span>
+              {notes?.trim() && <MessageSquareText className="size-3.5 shrink-0 text-warning" />}
+              {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
+            </span>
+            <span className="block truncate text-muted-foreground text-xs">
+              <PriceLabel price={unitPrice} /> {!isWeighedItem(item) && translator('Tabs.eachItem')}
+              {modifiers && ` · + ${modifiers.map(({ name }) => name).join(' · ')}`}
+            </span>
+          </span>
+          <PriceLabel className="shrink-0 text-right font-semibold" price={getLineTotal(item)} />
+          <ChevronDown
+            className={cn('size-4 shrink-0 text-muted-foreground', isExpanded && 'rotate-180')}
+          />
+        </button>
+        {isOutOfStock(product) && <OutOfStockMark />}
+        {onMoveItem && (
+          <Button
+            variant="ghost"
+            size="icon"
+            aria-label={`${translator('Tabs.moveItem')}: ${product.name}`}
+            title={translator('Tabs.moveItem')}
+            onClick={() => onMoveItem(item)}
+          >
+            <ArrowRightLeft />
+          </Button>
+        )}
+      </div>
+      {isExpanded && <TabLineDetails tabId={tabId} item={item} />}
+      {isChangingAmount && (
+        <LineAmountDialog tabId={tabId} item={item} onClose={() => setIsChangingAmount(false)} />
+      )}
+    </li>
+  );
+});

@@ -1,0 +1,93 @@
+import { type ReactNode, useState } from 'react';
+import { ReportLossDialog } from '../../catalog/report-loss-dialog';
+import { useReportTabItemLoss } from '../../catalog/use-report-tab-item-loss';
+import { useLanguage, useTranslator } from '../../i18n/language-context';
+import { useBackendReachable } from '../../platform/reachability';
+import { formatTime } from '../../pos/dates';
+import { formatQuantity } from '../../pos/kitchen-notes';
+import type { TabItem } from '../../pos/tab';
+import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { Badge } from '../../ui/badge';
+import { Button } from '../../ui/button';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { LineDiscountField } from './line-discount-field';
+
+/** What else there is to know and to do about an ordered line. */
+export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }) {
+  const { translator, userLanguage } = useLanguage();
+  const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
+  const { promotionComponents, configurationComponents, modifiers, notes } = item;
+  const { customerPosition, createdAt } = item;
+  return (
+    <div className="grid gap-3 px-2 pt-1 pb-4 text-sm">
+      {promotionComponents && (
+        <Parts title={translator('Promotions.whatsIncluded')}>
+          {promotionComponents.map(({ id, productName: name, quantity }) => (
+            <Badge key={id} variant="outline">
+              {translator('Promotions.componentLine', { name, qty: String(quantity) })}
+            </Badge>
+          ))}
+        </Parts>
+      )}
+      {configurationComponents && (
+        <Parts title={translator('Configurations.whatsIncluded')}>
+          {configurationComponents.map(({ id, ingredientName: name, quantity }) => (
+            <Badge key={id} variant="outline">
+              {translator('Configurations.componentLine', { name, qty: formatQuantity(quantity) })}
+            </Badge>
+          ))}
+        </Parts>
+      )}
+      {notes?.trim() && <p className="whitespace-pre-line">{notes}</p>}
+      <div className="flex flex-wrap items-end justify-between gap-3">
+        <LineDiscountField tabId={tabId} item={item} />
+        {!promotionComponents && !modifiers && <ReportLossButton item={item} />}
+      </div>
+      <p className="text-muted-foreground text-xs">
+        {[
+          hasSeats &&
+            customerPosition &&
+            translator('Tabs.customerPositionLine', { number: String(customerPosition) }),
+          createdAt && `${translator('Tabs.timeElapsed')}: ${formatTime(createdAt, userLanguage)}`,
+        ]
+          .filter(Boolean)
+          .join(' · ')}
+      </p>
+    </div>
+  );
+}
+
+function Parts({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <div>
+      <h4 className="mb-1 font-medium text-muted-foreground text-xs">{title}</h4>
+      <div className="flex flex-wrap gap-1.5">{children}</div>
+    </div>
+  );
+}
+
+function ReportLossButton({ item }: { item: TabItem }) {
+  const translator = useTranslator();
+  const isReachable = useBackendReachable();
+  const { mutate: reportLoss } = useReportTabItemLoss();
+  const [isAsking, setIsAsking] = useState(false);
+  const isWeighed = isWeighedItem(item);
+  return (
+    <>
+      <Button variant="outline" disabled={!isReachable} onClick={() => setIsAsking(true)}>
+        {translator('Losses.reportLoss')}
+      </Button>
+      {isAsking && (
+        <ReportLossDialog
+          isTabLine
+          itemName={item.product.name}
+          unitLabel={isWeighed ? 'kg' : translator('Losses.unitShort')}
+          maxQuantity={itemQuantityOrWeight(item)}
+          mode={isWeighed ? 'weight' : 'unit'}
+          onClose={() => setIsAsking(false)}
+          onConfirm={(loss) => reportLoss({ tabItemId: item.id, ...loss })}
+        />
+      )}
+    </>
+  );
+}

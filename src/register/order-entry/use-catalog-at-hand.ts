@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { queryClient } from '../../cache/query-client';
+import { modifierCategoriesQuery, productModifiersQuery } from '../../catalog/catalog-queries';
+import {
+  configurationsQuery,
+  ingredientsQuery,
+  productsQuery,
+  promotionsQuery,
+} from '../../pos/order-definitions';
+
+/**
+ * Reads what an order may need while the register opens: the connection may be gone when the first
+ * guest wants something.
+ */
+export function useCatalogAtHand(organizationId: string | undefined) {
+  useEffect(() => {
+    if (!organizationId) return;
+    void queryClient.prefetchQuery(productsQuery(organizationId));
+    void queryClient.prefetchQuery(promotionsQuery(organizationId));
+    void queryClient.prefetchQuery(configurationsQuery(organizationId));
+    void queryClient.prefetchQuery(ingredientsQuery(organizationId));
+    void queryClient.prefetchQuery(productModifiersQuery(organizationId));
+    void queryClient.prefetchQuery(modifierCategoriesQuery(organizationId));
+  }, [organizationId]);
+}

@@ -1,0 +1,65 @@
+import { useTranslator } from '../../i18n/language-context';
+import { usePermissions } from '../../session/use-permissions';
+import { Button } from '../../ui/button';
+import { Input } from '../../ui/input';
+import { Label } from '../../ui/label';
+import { parseDiscount, validateDiscountForRole } from './discount-limits';
+
+type DiscountFieldProps = {
+  id: string;
+  label: string;
+  /** Percent, as it is. */
+  discount: number;
+  /** What somebody else gave and this person may keep. */
+  keptDiscount?: number;
+  text: string;
+  onTextChange: (text: string) => void;
+  onApply: () => void;
+};
+
+/** A percentage off, within what whoever operates may give. */
+export function DiscountField({
+  id,
+  label,
+  discount,
+  keptDiscount,
+  text,
+  onTextChange,
+  onApply,
+}: DiscountFieldProps) {
+  const translator = useTranslator();
+  const { currentRole, permissionOverrides } = usePermissions();
+  const { validation } = validateDiscountForRole(
+    parseDiscount(text),
+    currentRole,
+    keptDiscount,
+    permissionOverrides,
+  );
+  return (
+    <div className="grid content-start gap-1.5">
+      <Label htmlFor={id}>{label} (%)</Label>
+      <div className="flex gap-2">
+        <Input
+          id={id}
+          type="number"
+          placeholder={String(discount || 0)}
+          min={0}
+          className="w-24"
+          aria-invalid={!validation.isValid || undefined}
+          aria-describedby={`${id}-limit`}
+          value={text}
+          onChange={(event) => onTextChange(event.target.value)}
+          onKeyDown={(event) => event.key === 'Enter' && validation.isValid && onApply()}
+        />
+        <Button variant="outline" disabled={!validation.isValid} onClick={onApply}>
+          {translator('Global.apply')}
+        </Button>
+      </div>
+      {!validation.isValid && (
+        <p id={`${id}-limit`} className="text-destructive text-xs">
+          {translator('Tabs.maxDiscountAllowed')} {validation.maxAllowed}%
+        </p>
+      )}
+    </div>
+  );
+}
