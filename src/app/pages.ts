@@ -1,4 +1,4 @@
-import { type LazyPage, lazyPage } from './lazy-page';
+import { type LazyPage, lazyPage } from '../ui/lazy-page';
 
 /** For the pages that are still being built. */
 const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
