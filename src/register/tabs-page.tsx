@@ -1,9 +1,15 @@
+import { Suspense, useEffect } from 'react';
+import { DayClosedBanner } from '../cash/day-closed-banner';
+import { useDayOpeningStatus } from '../cash/use-day-opening-status';
 import { useTranslator } from '../i18n/language-context';
 import { useTabsQuery } from '../pos/offline/open-tabs';
 import type { Tab } from '../pos/tab';
+import { useOrganizationContext } from '../session/organization-context';
+import { lazyPage, ShowPage } from '../ui/lazy-page';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FailedWrites } from './failed-writes/failed-writes';
 import { HAS_FLOOR_PLAN } from './later';
+import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { SplitTabDialog } from './split-tab/split-tab-dialog';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import { TabDetailPanel } from './tab-detail/tab-detail-panel';
@@ -17,23 +23,31 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 
 const NO_TABS: Tab[] = [];
 
+/** Fetched while somebody looks at the tabs, so that the first tap finds them there. */
+const tabModals = lazyPage('TabModals', () => import('./tab-detail/tab-modals'));
+
 /** Where orders are taken and tabs are paid. */
 export function TabsPage() {
   const { data: openTabs = NO_TABS } = useTabsQuery();
   useTabsFeed();
+  useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
-  const selectedTabId = useTabsUIStore((state) => state.selectedTabId);
-  const selectedTab = useStableSelectedTab(openTabs, selectedTabId);
-
+  const selectedTab = useStableSelectedTab(
+    openTabs,
+    useTabsUIStore((state) => state.selectedTabId),
+  );
+  const canMoveLines = openTabs.length > 1;
   const listedTabs = openTabs.filter(({ isCredit, tableId }) =>
     mode === 'credit' ? isCredit : !isCredit && !(HAS_FLOOR_PLAN && tableId),
   );
+
   return (
     <SelectedTabContext value={selectedTab}>
       <div className="relative md:grow">
         <div className="flex flex-col gap-3 p-3 md:absolute md:inset-0">
+          <DayClosed />
           <TabsToolbar onQuickSale={createQuickSale}>
             <FailedWrites />
           </TabsToolbar>
@@ -43,15 +57,16 @@ export function TabsPage() {
             </nav>
             {!isNarrow && (
               <section className="flex min-w-0 grow flex-col overflow-hidden rounded-lg border bg-card">
-                {selectedTab ? <TabDetailPanel /> : <NoTabSelected />}
+                {selectedTab ? <TabDetailPanel canMoveLines={canMoveLines} /> : <NoTabSelected />}
               </section>
             )}
           </div>
         </div>
       </div>
+      {isNarrow && <TabDetailsModal canMoveLines={canMoveLines} />}
       <NewTabDialog onCreateTab={createNewTab} />
-      {isNarrow && <TabDetailsModal />}
       <SplitTabDialog />
+      <FetchedModals />
     </SelectedTabContext>
   );
 }
@@ -62,11 +77,32 @@ function selectTab(tabId: string) {
   workspace.setIsTabDetailsModalOpen(true);
 }
 
+function DayClosed() {
+  const status = useDayOpeningStatus();
+  return status.isDayClosed && <DayClosedBanner status={status} />;
+}
+
 function NoTabSelected() {
   const translator = useTranslator();
   return (
     <p className="grid grow place-items-center p-8 text-muted-foreground">
       {translator('Tabs.selectATabToViewDetails')}
     </p>
+  );
+}
+
+function FetchedModals() {
+  const isTabSelected = useTabsUIStore((state) => state.selectedTabId !== null);
+  useEffect(() => {
+    tabModals.fetch().catch((error) => {
+      console.warn('The catalog could not be fetched ahead:', error);
+    });
+  }, []);
+  return (
+    isTabSelected && (
+      <Suspense>
+        <ShowPage page={tabModals} />
+      </Suspense>
+    )
   );
 }

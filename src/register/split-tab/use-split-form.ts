@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import type { Tab } from '../../pos/tab';
 import { getLineTotal } from '../../pos/tab-totals';
 import { useSplitTab } from '../tab-actions/use-split-tab';
@@ -8,6 +9,7 @@ import { useTabsUIStore } from '../workspace/tabs-ui-store';
 /** What goes to the new tab, and in whose name. */
 export function useSplitForm(tab: Tab, firstName: string) {
   const splitTab = useSplitTab();
+  const canCharge = useDayClosedGuard();
   const [name, setName] = useState(firstName);
   /** Units to move, by line. */
   const [amounts, setAmounts] = useState<Record<string, number>>({});
@@ -34,7 +36,7 @@ export function useSplitForm(tab: Tab, firstName: string) {
     const workspace = useTabsUIStore.getState();
     workspace.setIsSplitTabOpen(false);
     // Whoever pays apart pays now.
-    workspace.setIsCloseTabOpen(true);
+    if (canCharge()) workspace.setIsCloseTabOpen(true);
   };
 
   return {

@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react';
+import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useLanguage } from '../../i18n/language-context';
 import { formatShortDate, formatTime } from '../../pos/dates';
 import type { Tab } from '../../pos/tab';
@@ -15,16 +16,16 @@ import { TabName } from './tab-name';
 import { TabTotalsTable } from './tab-totals-table';
 
 /** The selected tab: its lines scroll, what it comes to and what to do next stay in sight. */
-export function TabDetailPanel() {
+export function TabDetailPanel({ canMoveLines }: { canMoveLines: boolean }) {
   const tab = useSelectedTab();
   if (!tab) return null;
   return (
     // A fresh start for each tab: nothing half typed goes along to the next customer.
     <article key={tab.id} className="flex min-h-0 grow flex-col" aria-label={tab.customerName}>
       <TabHeader tab={tab} />
-      <TabLines tab={tab} />
+      <TabLines tab={tab} canMoveLines={canMoveLines} />
       <footer className="shrink-0 border-t bg-card px-4 pt-3 pb-4">
-        <div className="flex items-start justify-between gap-4">
+        <div className="flex justify-between gap-x-4 gap-y-2 max-sm:flex-col">
           <TabDiscountField tab={tab} />
           <TabTotalsTable tab={tab} />
         </div>
@@ -38,7 +39,7 @@ function TabHeader({ tab }: { tab: Tab }) {
   const { translator, userLanguage } = useLanguage();
   const { createdAt, customerName, isTakeaway } = tab;
   return (
-    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3">
+    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 max-lg:pr-16">
       <div className="min-w-0 grow">
         <TabName tab={tab}>
           <h2 className="truncate font-semibold text-xl tracking-tight">{customerName}</h2>
@@ -60,17 +61,18 @@ function NextSteps({ tab }: { tab: Tab }) {
   const { calculateTotal } = useTabTotals();
   const setIsProductCatalogOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const setIsCloseTabOpen = useTabsUIStore((state) => state.setIsCloseTabOpen);
+  const canCharge = useDayClosedGuard();
   return (
     <div className="mt-3 grid grid-cols-2 gap-3">
-      <Button className="h-14 text-base" onClick={() => setIsProductCatalogOpen(true)}>
+      <Button className="h-14 px-2 text-base" onClick={() => setIsProductCatalogOpen(true)}>
         <Plus />
         {translator('Tabs.addItem')}
       </Button>
       <Button
         variant="ternary"
-        className="h-14 text-base"
+        className="h-14 px-2 text-base"
         disabled={tab.items.length === 0}
-        onClick={() => setIsCloseTabOpen(true)}
+        onClick={() => canCharge() && setIsCloseTabOpen(true)}
       >
         {translator('Tabs.pay')}
         {tab.items.length > 0 && <strong>{formatAmount(calculateTotal(tab))}</strong>}

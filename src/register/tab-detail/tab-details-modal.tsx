@@ -5,7 +5,7 @@ import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { TabDetailPanel } from './tab-detail-panel';
 
 /** The selected tab on screens without room for it beside the list. */
-export function TabDetailsModal() {
+export function TabDetailsModal({ canMoveLines }: { canMoveLines: boolean }) {
   const translator = useTranslator();
   const tab = useSelectedTab();
   const isOpen = useTabsUIStore((state) => state.isTabDetailsModalOpen);
@@ -19,7 +19,7 @@ export function TabDetailsModal() {
         <DialogDescription className="sr-only">
           {tab.customerName} {title}
         </DialogDescription>
-        <TabDetailPanel />
+        <TabDetailPanel canMoveLines={canMoveLines} />
       </DialogContent>
     </Dialog>
   );

@@ -1,12 +1,18 @@
+import { useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
-import { getLineTotal } from '../../pos/tab-totals';
-import { useCurrency } from '../../session/use-organization';
+import type { Tab, TabItem } from '../../pos/tab';
+import { TabLineCard } from '../order-entry/tab-line-card';
+import { MoveLineDialog } from './move-line-dialog';
 
-export function TabLines({ tab }: { tab: Tab }) {
+type TabLinesProps = { tab: Tab; canMoveLines: boolean };
+
+export function TabLines({ tab, canMoveLines }: TabLinesProps) {
   const translator = useTranslator();
-  const { formatAmount } = useCurrency();
-  if (tab.items.length === 0) {
+  const [movingLine, setMovingLine] = useState<TabItem | null>(null);
+  // An edited line keeps its place.
+  const lines = useMemo(() => tab.items.toSorted((a, b) => a.id.localeCompare(b.id)), [tab.items]);
+
+  if (lines.length === 0) {
     return (
       <p className="grid grow place-items-center p-8 text-center text-muted-foreground">
         {translator('Tabs.noItemsInTab')}
@@ -14,15 +20,20 @@ export function TabLines({ tab }: { tab: Tab }) {
     );
   }
   return (
-    <ul className="min-h-0 grow overflow-y-auto overscroll-contain px-2">
-      {tab.items.map((item) => (
-        <li key={item.id} className="flex justify-between gap-4 border-b px-2 py-3 last:border-0">
-          <span>
-            {item.quantity} × {item.product.name}
-          </span>
-          <span>{formatAmount(getLineTotal(item))}</span>
-        </li>
-      ))}
-    </ul>
+    <>
+      <ul className="min-h-0 grow overflow-y-auto overscroll-contain px-3">
+        {lines.map((line) => (
+          <TabLineCard
+            key={line.id}
+            tabId={tab.id}
+            item={line}
+            onMoveItem={canMoveLines ? setMovingLine : undefined}
+          />
+        ))}
+      </ul>
+      {movingLine && (
+        <MoveLineDialog tab={tab} line={movingLine} onClose={() => setMovingLine(null)} />
+      )}
+    </>
   );
 }

@@ -26,7 +26,7 @@ export function TabTotalsTable({ tab }: { tab: Tab }) {
   if (iva > 0) rows.push([`IVA (${ivaRate}%):`, formatAmount(iva)]);
 
   return (
-    <dl className="grid grid-cols-[auto_auto] gap-x-6 gap-y-0.5 text-sm">
+    <dl className="grid grid-cols-[1fr_auto] gap-x-6 gap-y-0.5 text-sm">
       {rows.map(([label, amount]) => (
         <Row key={label} label={label} amount={amount} />
       ))}

@@ -27,7 +27,7 @@ export function OpenTabsList({ tabs, onSelect }: OpenTabsListProps) {
   const today = getBusinessDayKey(new Date());
   if (tabs.length === 0) return <NoOpenTabs />;
   return (
-    <ul ref={list} className="flex flex-col gap-0.5 p-1.5">
+    <ul ref={list} className="grid gap-0.5 p-1.5 md:max-lg:grid-cols-2 md:max-lg:gap-x-3">
       {tabs.map(({ id, customerName, createdAt, items, ...charges }) => (
         <OpenTabRow
           key={id}

@@ -36,7 +36,7 @@ export function DiscountField({
     permissionOverrides,
   );
   return (
-    <div className="grid content-start gap-1.5">
+    <div className="grid content-start gap-1.5 max-sm:grid-cols-[1fr_auto] max-sm:items-center">
       <Label htmlFor={id}>{label} (%)</Label>
       <div className="flex gap-2">
         <Input
@@ -56,7 +56,7 @@ export function DiscountField({
         </Button>
       </div>
       {!validation.isValid && (
-        <p id={`${id}-limit`} className="text-destructive text-xs">
+        <p id={`${id}-limit`} className="text-destructive text-xs max-sm:col-span-2">
           {translator('Tabs.maxDiscountAllowed')} {validation.maxAllowed}%
         </p>
       )}

@@ -1,14 +1,15 @@
 import type { SaleSeller } from '../../pos/sale';
 import { getBackendClient } from '../../session/tenant-service';
 
-const compared = (name: string | null) => name?.trim().toLowerCase();
+/** Names as people type them. */
+export const comparedName = (name: string | null | undefined) => name?.trim().toLowerCase();
 
 /** Finds who is meant by the server name of a tab. People who have left still count. */
 export async function resolveSellerByName(
   organizationId: string,
   name: string,
 ): Promise<SaleSeller | null> {
-  const wanted = compared(name);
+  const wanted = comparedName(name);
   if (!wanted) return null;
   const client = getBackendClient();
 
@@ -25,7 +26,8 @@ export async function resolveSellerByName(
       .in('id', userIds)
       .throwOnError();
     const member = profiles.find(
-      ({ full_name, username }) => compared(full_name) === wanted || compared(username) === wanted,
+      ({ full_name, username }) =>
+        comparedName(full_name) === wanted || comparedName(username) === wanted,
     );
     if (member) return { type: 'member', userId: member.id };
   }
@@ -36,6 +38,6 @@ export async function resolveSellerByName(
     .eq('organization_id', organizationId)
     .order('is_active', { ascending: false })
     .throwOnError();
-  const simpleUser = simpleUsers.find(({ username }) => compared(username) === wanted);
+  const simpleUser = simpleUsers.find(({ username }) => comparedName(username) === wanted);
   return simpleUser ? { type: 'simple_user', simpleUserId: simpleUser.id } : null;
 }

@@ -113,7 +113,8 @@ export const useTabsUIStore = create<TabsUI>()(
       setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
       setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
 
-      closeTabSelection: () => set({ selectedTabId: null, isCloseTabOpen: false }),
+      closeTabSelection: () =>
+        set({ selectedTabId: null, isCloseTabOpen: false, isTabDetailsModalOpen: false }),
       clearPendingSaleForInvoice: () => set({ pendingSaleForInvoice: null }),
     }),
     { name: 'tabs-ui-store' },

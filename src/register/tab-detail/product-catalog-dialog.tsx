@@ -1,0 +1,82 @@
+import { useCallback } from 'react';
+import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useTranslator } from '../../i18n/language-context';
+import { useTabsQuery } from '../../pos/offline/open-tabs';
+import type { Tab } from '../../pos/tab';
+import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
+import { useTouch } from '../../ui/use-device';
+import { ProductCatalog } from '../order-entry/product-catalog';
+import { useStagedProductsStore } from '../order-entry/staged-products-store';
+import { useCommitStagedProducts } from '../order-entry/use-commit-staged-products';
+import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { TabName } from './tab-name';
+
+/** The products, over nearly the whole screen. What is picked stays when it is closed. */
+export function ProductCatalogDialog({ tab }: { tab: Tab }) {
+  const translator = useTranslator();
+  const isTouch = useTouch();
+  const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
+  const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
+  const pay = usePayFromCatalog(tab);
+
+  return (
+    <Dialog open={isOpen} onOpenChange={setIsOpen}>
+      <DialogContent
+        disableAnimation
+        className="flex h-dvh max-w-none flex-col gap-0 overflow-hidden p-0 lg:h-[calc(100dvh-1.5rem)] lg:w-[calc(100vw-1.5rem)]"
+        // The first field would bring up the keyboard, over the products.
+        onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
+      >
+        <header className="flex min-h-15 shrink-0 flex-wrap items-center gap-x-3 border-b py-2 pr-16 pl-4">
+          <DialogTitle className="max-md:sr-only">{translator('Tabs.selectProducts')}</DialogTitle>
+          <DialogDescription className="sr-only">
+            {translator('Tabs.chooseProducts')}
+            {tab.customerName}
+          </DialogDescription>
+          <CustomerName tab={tab} />
+        </header>
+        <ProductCatalog selectedTab={tab} onCloseClick={closeCatalog} onPayClick={pay} />
+      </DialogContent>
+    </Dialog>
+  );
+}
+
+function CustomerName({ tab }: { tab: Tab }) {
+  const { data: openTabs = [] } = useTabsQuery();
+  const isTaken = useCallback(
+    (name: string) =>
+      hasOpenTabWithCustomerName(
+        name,
+        openTabs.filter(({ id }) => id !== tab.id),
+      ),
+    [openTabs, tab.id],
+  );
+  return (
+    <TabName tab={tab} isTaken={isTaken}>
+      <span className="truncate font-semibold text-muted-foreground uppercase">
+        {tab.customerName}
+      </span>
+    </TabName>
+  );
+}
+
+function closeCatalog() {
+  useStagedProductsStore.getState().clearStagedProducts();
+  const workspace = useTabsUIStore.getState();
+  workspace.setIsProductCatalogOpen(false);
+  workspace.setIsTableModalOpen(false);
+  workspace.setIsTabDetailsModalOpen(false);
+}
+
+/** A quick sale goes straight to its payment, and never without its products. */
+function usePayFromCatalog(tab: Tab) {
+  const { commitStagedProducts } = useCommitStagedProducts();
+  const canCharge = useDayClosedGuard();
+  return () => {
+    if (!commitStagedProducts(tab)) return;
+    const workspace = useTabsUIStore.getState();
+    workspace.setIsProductCatalogOpen(false);
+    if (canCharge()) workspace.setIsCloseTabOpen(true);
+  };
+}

@@ -1,0 +1,9 @@
+import { useSelectedTab } from '../workspace/selected-tab';
+import { ProductCatalogDialog } from './product-catalog-dialog';
+
+/** Where the selected tab is ordered for, and where it is paid. */
+export function TabModals() {
+  const tab = useSelectedTab();
+  if (!tab) return null;
+  return <ProductCatalogDialog key={tab.id} tab={tab} />;
+}
