@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { currencySymbolOf } from '../../session/currency';
+import { Button } from '../../ui/button';
+
+const NOTES = { CRC: [1000, 2000, 5000, 10_000, 20_000], USD: [1, 5, 10, 20, 50, 100] };
+
+type CashNotesProps = {
+  currency: 'CRC' | 'USD';
+  amount: number;
+  /** What the guest owes, to begin counting anew. */
+  due: number;
+  onCount: (amount: number | undefined) => void;
+};
+
+const number = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
+
+/** Taps what the guest holds out, note by note: the first one replaces the amount, others add to it. */
+export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
+  const [counted, setCounted] = useState<number>();
+  const label = (value: number) => currencySymbolOf(currency) + number.format(value);
+  const add = (note: number) => {
+    const sum = amount === counted ? amount + note : note;
+    setCounted(sum);
+    onCount(sum);
+  };
+  const look = 'h-10 min-w-0 grow px-2.5';
+  return (
+    <div className="flex flex-wrap gap-1.5">
+      <Button
+        variant="outline"
+        className={look}
+        onClick={() => {
+          setCounted(undefined);
+          onCount(undefined);
+        }}
+      >
+        {label(due)}
+      </Button>
+      {NOTES[currency].map((note) => (
+        <Button key={note} variant="secondary" className={look} onClick={() => add(note)}>
+          {label(note)}
+        </Button>
+      ))}
+    </div>
+  );
+}

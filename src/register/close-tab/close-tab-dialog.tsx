@@ -1,0 +1,39 @@
+import { useTranslator } from '../../i18n/language-context';
+import { usePaymentMethods } from '../../pos/use-payment-methods';
+import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
+import { useSelectedTab } from '../workspace/selected-tab';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { PaymentForm } from './payment-form';
+
+/** Takes the money for the selected tab and closes it. */
+export function CloseTabDialog() {
+  const translator = useTranslator();
+  const tab = useSelectedTab();
+  const isOpen = useTabsUIStore((state) => state.isCloseTabOpen);
+  const setIsOpen = useTabsUIStore((state) => state.setIsCloseTabOpen);
+  // Read before anybody pays: the connection may be gone by then.
+  const { paymentMethods, isLoading } = usePaymentMethods();
+
+  return (
+    <Dialog open={isOpen && tab !== null} onOpenChange={setIsOpen}>
+      <DialogContent
+        className="flex h-dvh max-w-4xl flex-col gap-0 p-0 md:h-fit md:max-h-[calc(100dvh-1.5rem)]"
+        // The form says where the focus begins.
+        onOpenAutoFocus={(event) => event.preventDefault()}
+      >
+        <header className="shrink-0 border-b py-4 pr-16 pl-5">
+          <DialogTitle className="truncate">
+            {translator('Tabs.closeTab')}{' '}
+            <span className="font-normal text-muted-foreground">{tab?.customerName}</span>
+          </DialogTitle>
+          <DialogDescription className="sr-only">
+            {translator('Tabs.selectPaymentMethod')}
+          </DialogDescription>
+        </header>
+        {tab && !isLoading && (
+          <PaymentForm key={tab.id} tab={tab} paymentMethods={paymentMethods} />
+        )}
+      </DialogContent>
+    </Dialog>
+  );
+}

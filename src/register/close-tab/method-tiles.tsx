@@ -1,0 +1,33 @@
+import type { PaymentMethod } from '../../pos/payment-method';
+import { PaymentMethodIcon } from '../../pos/payment-method-icon';
+import { cn } from '../../ui/cn';
+
+type MethodTilesProps = {
+  methods: PaymentMethod[];
+  /** The one in use, or the one that fits best. */
+  chosenId?: string;
+  onChoose: (method: PaymentMethod) => void;
+};
+
+/** Every way to pay, one tap away. */
+export function MethodTiles({ methods, chosenId, onChoose }: MethodTilesProps) {
+  return (
+    <div className="grid grid-cols-3 gap-2 sm:grid-cols-4">
+      {methods.map((method) => (
+        <button
+          key={method.id}
+          type="button"
+          aria-pressed={method.id === chosenId}
+          className={cn(
+            'flex h-16 min-w-0 flex-col items-center justify-center gap-1 rounded-lg border px-1.5 text-sm transition-colors hover:bg-accent active:bg-accent',
+            method.id === chosenId && 'border-primary bg-primary/10 font-medium text-primary',
+          )}
+          onClick={() => onChoose(method)}
+        >
+          <PaymentMethodIcon {...method} className="size-5 shrink-0" />
+          <span className="max-w-full truncate">{method.name}</span>
+        </button>
+      ))}
+    </div>
+  );
+}

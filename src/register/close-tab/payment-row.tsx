@@ -1,0 +1,94 @@
+import { ChevronDown, X } from 'lucide-react';
+import { useTranslator } from '../../i18n/language-context';
+import {
+  PAYMENT_METHOD_COLONES,
+  PAYMENT_METHOD_DOLLARS,
+  type PaymentMethod,
+} from '../../pos/payment-method';
+import { PaymentMethodIcon } from '../../pos/payment-method-icon';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
+import { CashNotes } from './cash-notes';
+import { MethodTiles } from './method-tiles';
+import { ReceivedAmountInput } from './received-amount-input';
+
+type PaymentRowProps = {
+  method: PaymentMethod;
+  methods: PaymentMethod[];
+  amount: number;
+  due: number;
+  /** One of several: it says by its name how it is paid, and can go again. */
+  isPart: boolean;
+  isExpanded: boolean;
+  onExpand: () => void;
+  onChooseMethod: (method: PaymentMethod) => void;
+  onEnter: (amount: number | undefined) => void;
+  onEditing: (isEditing: boolean) => void;
+  onRemove: () => void;
+};
+
+export function PaymentRow({
+  method,
+  methods,
+  amount,
+  due,
+  isPart,
+  isExpanded,
+  onExpand,
+  onChooseMethod,
+  onEnter,
+  onEditing,
+  onRemove,
+}: PaymentRowProps) {
+  const translator = useTranslator();
+  const { currentCurrency } = useCurrency();
+  const { defaultPaymentMethodId: kind } = method;
+  const currency = kind === PAYMENT_METHOD_DOLLARS || currentCurrency === 'USD' ? 'USD' : 'CRC';
+  const isCash = kind === PAYMENT_METHOD_COLONES || kind === PAYMENT_METHOD_DOLLARS;
+  return (
+    <li className={cn('grid gap-3', isPart && 'rounded-lg border p-3')}>
+      {isPart && (
+        <div className="flex items-center gap-2">
+          <Button
+            variant="ghost"
+            className="min-w-0 shrink px-2"
+            aria-expanded={isExpanded}
+            onClick={onExpand}
+          >
+            <PaymentMethodIcon {...method} />
+            <span className="truncate">{method.name}</span>
+            <ChevronDown className={cn('transition-transform', isExpanded && 'rotate-180')} />
+          </Button>
+          <Button
+            variant="ghost"
+            size="icon"
+            className="ml-auto text-muted-foreground"
+            aria-label={`${translator('Global.delete')} ${method.name}`}
+            onClick={onRemove}
+          >
+            <X />
+          </Button>
+        </div>
+      )}
+      {(isExpanded || !isPart) && (
+        <MethodTiles methods={methods} chosenId={method.id} onChoose={onChooseMethod} />
+      )}
+      <ReceivedAmountInput
+        amount={amount}
+        currency={currency}
+        onChange={onEnter}
+        onEditing={onEditing}
+      />
+      {isCash && (
+        <CashNotes
+          key={method.id}
+          currency={currency}
+          amount={amount}
+          due={due}
+          onCount={onEnter}
+        />
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { useCurrency } from '../../session/use-organization';
+import { MethodTiles } from './method-tiles';
+import { PaymentRow } from './payment-row';
+import {
+  addRow,
+  changeMethod,
+  dueOf,
+  enterAmount,
+  methodOf,
+  removeRow,
+  suggestedMethod,
+} from './payment-rows';
+import type { PaymentState } from './use-payment';
+
+/** What the guests pay with; as long as something is missing, another way to pay can be added. */
+export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const [expandedId, setExpandedId] = useState<string>();
+  const [isEditing, setIsEditing] = useState(false);
+  const { money, offered, payments, remaining, totals, changeRows } = payment;
+
+  if (offered.length === 0) {
+    return (
+      <div>
+        <p className="font-medium text-sm">{translator('Global.paymentMethod')}</p>
+        <p className="mt-1 text-muted-foreground text-sm">{translator('Tabs.noPaymentMethods')}</p>
+      </div>
+    );
+  }
+
+  // While an amount is typed, the rest changes with every digit.
+  const isShort = remaining > 0 && !isEditing;
+  const isSplit = payments.length > 1 || isShort;
+  return (
+    <ul className="grid gap-3" aria-label={translator('Global.paymentMethod')}>
+      {payments.map((row) => {
+        const method = methodOf(row, money);
+        return (
+          method && (
+            <PaymentRow
+              key={row.id}
+              method={method}
+              methods={offered}
+              amount={row.amount}
+              due={dueOf(row, payments, totals.total, money)}
+              isPart={isSplit}
+              isExpanded={expandedId === row.id}
+              onExpand={() => setExpandedId(expandedId === row.id ? undefined : row.id)}
+              onChooseMethod={(chosen) => {
+                setExpandedId(undefined);
+                changeRows((rows) => changeMethod(rows, row.id, chosen, totals.total, money));
+              }}
+              onEnter={(amount) => changeRows((rows) => enterAmount(rows, row.id, amount))}
+              onEditing={setIsEditing}
+              onRemove={() => changeRows((rows) => removeRow(rows, row.id))}
+            />
+          )
+        );
+      })}
+      {isShort && (
+        <li className="grid gap-3 rounded-lg border border-destructive/50 border-dashed p-3">
+          <p className="flex justify-between font-medium text-destructive">
+            {translator('Tabs.remaining')} <span>{formatAmount(remaining)}</span>
+          </p>
+          <MethodTiles
+            methods={offered}
+            chosenId={suggestedMethod(offered, payments)?.id}
+            onChoose={(method) => changeRows((rows) => addRow(rows, method))}
+          />
+        </li>
+      )}
+    </ul>
+  );
+}

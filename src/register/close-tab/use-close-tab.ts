@@ -1,0 +1,105 @@
+import { useMutation } from '@tanstack/react-query';
+import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
+import { offlineMutationKeys, type RecordSaleAndCloseTabVariables } from '../../pos/offline/writes';
+import { paymentRateOf } from '../../pos/payments';
+import type { Tab } from '../../pos/tab';
+import { usePaymentMethods } from '../../pos/use-payment-methods';
+import { useOrganizationContext } from '../../session/organization-context';
+import { notify } from '../../ui/notify';
+import { useTabPrinting } from '../printing';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useTabTotals } from '../workspace/use-tab-totals';
+import { methodOf, type SettledRow } from './payment-rows';
+import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
+import { saleDateOf } from './sale-date';
+import { useSeller } from './use-seller';
+
+export type CloseTabOptions = {
+  /** As handed over, with what goes back as change. */
+  payments: SettledRow[];
+  tip: number;
+  /** Whether to print the receipt. */
+  print: boolean;
+  /** Where the photo that proves a SINPE transfer is stored. */
+  sinpePhotoUrl?: string;
+};
+
+/** Turns a tab into a sale. The tab leaves the screen at once; the sale reaches the backend by itself. */
+export function useCloseTab() {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const isDayOpen = useDayClosedGuard();
+  const { calculateTotals } = useTabTotals();
+  const { paymentMethods } = usePaymentMethods();
+  const findSeller = useSeller();
+  const { generateTabInvoice } = useTabPrinting();
+  const { mutateAsync: recordSale } = useMutation<unknown, Error, RecordSaleAndCloseTabVariables>({
+    mutationKey: offlineMutationKeys.recordSaleAndCloseTab,
+  });
+
+  /** Takes the tab as it was billed, with its discount and its charges. */
+  const handleCloseTab = async (tab: Tab, options: CloseTabOptions) => {
+    if (!currentOrganization) {
+      console.error('Cannot close tab: no organization selected');
+      return;
+    }
+    if (!isDayOpen()) return;
+
+    const seller = await findSeller(tab);
+    if (!seller) {
+      console.error('Seller not found for tab', tab.id);
+      notify.error(translator('Tabs.errorClosingTab'), {
+        description: translator('Tabs.errorClosingTabDescription'),
+        duration: 3_000,
+      });
+      return;
+    }
+
+    const { payments, tip } = options;
+    const money = { methods: paymentMethods, rate: paymentRateOf(currentOrganization) };
+    const totals = calculateTotals(tab);
+    const bill = { total: totals.total, tip };
+    const recorded = recordedPayments(payments, bill, money);
+    recordSale({
+      saleId: generateUuid(),
+      tabId: tab.id,
+      organizationId: currentOrganization.id,
+      customerName: tab.customerName,
+      subtotal: totals.subtotal,
+      discount: tab.discount,
+      serviceCharge: totals.serviceCharge || undefined,
+      serviceChargeRate: totals.serviceChargeRate,
+      iva: totals.iva || undefined,
+      ivaRate: totals.ivaRate,
+      tip,
+      total: totals.total,
+      paymentMethodsJson: toPaymentMethodsJson(recorded, payments, money),
+      sinpePhotoUrl: options.sinpePhotoUrl,
+      seller,
+      saleDateIso: saleDateOf(
+        new Date(),
+        currentOrganization.settings.lastCashBalanceDate,
+      ).toISOString(),
+      paidItems: tab.items,
+    }).catch(() => {
+      // It stays on the device with all its data, and on the screen until somebody decides.
+      notify.error(translator('Tabs.errorClosingTab'), { description: tab.customerName });
+    });
+
+    const [first] = recorded;
+    const method = first && methodOf(first, money);
+    if (options.print && method) {
+      void generateTabInvoice(
+        tab,
+        { forPreview: false },
+        method,
+        cashDetailsOf(payments, bill, money),
+      );
+    }
+    useTabsUIStore.getState().closeTabSelection();
+  };
+
+  return { handleCloseTab };
+}
