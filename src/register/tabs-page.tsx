@@ -8,8 +8,8 @@ import { useOrganizationContext } from '../session/organization-context';
 import { lazyPage, ShowPage } from '../ui/lazy-page';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FailedWrites } from './failed-writes/failed-writes';
-import { HAS_FLOOR_PLAN } from './later';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
+import { FloorPlan, InvoiceForm } from './register-slots';
 import { SplitTabDialog } from './split-tab/split-tab-dialog';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import { TabDetailPanel } from './tab-detail/tab-detail-panel';
@@ -40,7 +40,7 @@ export function TabsPage() {
   );
   const canMoveLines = openTabs.length > 1;
   const listedTabs = openTabs.filter(({ isCredit, tableId }) =>
-    mode === 'credit' ? isCredit : !isCredit && !(HAS_FLOOR_PLAN && tableId),
+    mode === 'credit' ? isCredit : !isCredit && !(FloorPlan && tableId),
   );
 
   return (
@@ -67,6 +67,7 @@ export function TabsPage() {
       <NewTabDialog onCreateTab={createNewTab} />
       <SplitTabDialog />
       <FetchedModals />
+      {InvoiceForm && <InvoiceForm />}
     </SelectedTabContext>
   );
 }

@@ -1,3 +1,4 @@
+import { CloseTabDialog } from '../close-tab/close-tab-dialog';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { ProductCatalogDialog } from './product-catalog-dialog';
 
@@ -5,5 +6,10 @@ import { ProductCatalogDialog } from './product-catalog-dialog';
 export function TabModals() {
   const tab = useSelectedTab();
   if (!tab) return null;
-  return <ProductCatalogDialog key={tab.id} tab={tab} />;
+  return (
+    <>
+      <ProductCatalogDialog key={tab.id} tab={tab} />
+      <CloseTabDialog />
+    </>
+  );
 }

@@ -9,6 +9,7 @@ import {
 } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
+import { ClientSearch } from '../register-slots';
 import { isNonBlankName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 
@@ -25,6 +26,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
           <DialogTitle>{translator('Tabs.createNewTab')}</DialogTitle>
           <DialogDescription>{translator('Tabs.enterCustomerName')}</DialogDescription>
         </DialogHeader>
+        {ClientSearch && <ClientSearch />}
         <div className="grid gap-2">
           <Label htmlFor="customerName">{translator('Global.customerName')}</Label>
           <Input
