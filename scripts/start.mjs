@@ -26,7 +26,7 @@ try {
   if (isPageOutdated()) {
     console.log('Building the page…');
     const { build } = await import('vite');
-    await build({ root, logLevel: 'warn' });
+    await build({ root, logLevel: 'error' });
   }
   // In this process, so that Ctrl-C reaches one program and not a chain of them.
   const { register } = await import('tsx/esm/api');

@@ -5,6 +5,7 @@ import type { Project } from '../project';
 import { fulfilled, type Listener } from './listener';
 import { type Change, followLog } from './log';
 import { type Key, keyOf, readable, readKeys, toJson } from './rows';
+import { whenVisible } from './visibility';
 
 /** The changes of a project's tables, told to everybody who listens and may read the row. */
 export interface Feed {
@@ -94,6 +95,8 @@ export function openFeed(project: Project, onLost: () => void): Feed {
   async function tellWaiting() {
     const changes = waiting;
     waiting = [];
+    if (listeners.size === 0) return;
+    await whenVisible(project, new Set(changes.map(({ xid }) => xid)));
     // Neighbours of one table go together: closing a bill changes a dozen lines at once.
     let start = 0;
     while (start < changes.length) {

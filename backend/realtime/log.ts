@@ -10,6 +10,8 @@ export interface Change {
   type: 'INSERT' | 'UPDATE' | 'DELETE';
   table: Pgoutput.MessageRelation;
   committedAt: string;
+  /** Of the transaction. */
+  xid: number;
   row?: Texts;
   /** Whole where the table's replica identity is full, else only its key. */
   old?: Texts;
@@ -25,17 +27,19 @@ class PassingSlot extends PgoutputPlugin {
   }
 }
 
-const toChange = (message: Pgoutput.Message, committedAt: string): Change | undefined => {
+type Commit = Pick<Change, 'committedAt' | 'xid'>;
+
+const toChange = (message: Pgoutput.Message, commit: Commit): Change | undefined => {
   switch (message.tag) {
     case 'insert':
-      return { type: 'INSERT', table: message.relation, committedAt, row: message.new };
+      return { type: 'INSERT', table: message.relation, ...commit, row: message.new };
     case 'update': {
       const old = message.old ?? message.key ?? undefined;
-      return { type: 'UPDATE', table: message.relation, committedAt, row: message.new, old };
+      return { type: 'UPDATE', table: message.relation, ...commit, row: message.new, old };
     }
     case 'delete': {
       const old = message.old ?? message.key ?? undefined;
-      return { type: 'DELETE', table: message.relation, committedAt, old };
+      return { type: 'DELETE', table: message.relation, ...commit, old };
     }
   }
 };
@@ -49,11 +53,12 @@ export async function followLog(
   const { connectionString, options } = project.owner.options;
   const service = new LogicalReplicationService({ connectionString, options });
   let changes: Change[] = [];
-  let committedAt = '';
+  let commit: Commit = { committedAt: '', xid: 0 };
 
   service.on('data', (_position, message: Pgoutput.Message) => {
     if (message.tag === 'begin') {
-      committedAt = new Date(Number(message.commitTime) / 1000).toISOString();
+      const committedAt = new Date(Number(message.commitTime) / 1000).toISOString();
+      commit = { committedAt, xid: message.xid };
     } else if (message.tag === 'relation') {
       // Dates and amounts would lose digits on the way through JavaScript.
       for (const column of message.columns) column.parser = (text) => text;
@@ -61,7 +66,7 @@ export async function followLog(
       if (changes.length > 0) onCommit(changes);
       changes = [];
     } else {
-      const change = toChange(message, committedAt);
+      const change = toChange(message, commit);
       if (change) changes.push(change);
     }
   });

@@ -17,7 +17,6 @@ export default async function setup(vitest: Vitest) {
   chmodSync(folder, 0o755);
   const postgres = await startPostgres(join(folder, 'postgres'), [
     'fsync=off',
-    'synchronous_commit=off',
     'full_page_writes=off',
   ]);
   const remove = async () => {
