@@ -2292,6 +2292,10 @@ export type Database = {
         };
         Returns: undefined;
       };
+      my_organization_ids: {
+        Args: Record<string, never>;
+        Returns: string[];
+      };
       open_tab: {
         Args: { p_organization_id: string; p_tab: Json };
         Returns: Json;

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { runScripts } from './run-scripts';
 import { openSoda } from './testing/soda';
@@ -83,4 +84,27 @@ test('labels on open tabs name somebody who works here', async () => {
     ' ',
     'Nadie',
   ]);
+});
+
+test('a line belongs to whoever sees its tab, whatever organization it names', async () => {
+  const others = randomUUID();
+  await soda.sql(`insert into organizations (id, name, slug) values ($1, 'Soda Luz', 'luz')`, [
+    others,
+  ]);
+  const theirTab = await soda.addTab({ organization_id: others });
+  await soda.addLine(theirTab);
+  const ourLine = await soda.addLine(await soda.addTab(), { organization_id: others });
+  const lines = () => soda.as(manager).from('tab_items');
+  expect((await lines().select('id')).data).toEqual([{ id: ourLine }]);
+
+  for (const tab_id of [theirTab, randomUUID()]) {
+    const { error } = await lines().insert({
+      tab_id,
+      organization_id: soda.organizationId,
+      product_name: 'Empanada',
+      product_category: 'Bocas',
+      unit_price: 1000,
+    });
+    expect(error?.code).toBe('42501');
+  }
 });

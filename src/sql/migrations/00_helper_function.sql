@@ -2,8 +2,26 @@
 ALTER DEFAULT PRIVILEGES IN SCHEMA public
   GRANT SELECT, INSERT, UPDATE, DELETE ON TABLES TO authenticated, service_role;
 
--- Every policy rests on this function. Replacing it can't rename its parameters, so the names that a
--- database already has are kept; the body uses positions, so that no name can clash with a column.
+-- What the policies compare each row with, computed once per query: a function that is asked about each
+-- row takes longer than reading it.
+CREATE OR REPLACE FUNCTION public.my_organization_ids()
+RETURNS SETOF uuid
+LANGUAGE plpgsql STABLE SECURITY DEFINER ROWS 1 SET search_path = public
+AS $$
+BEGIN
+  RETURN QUERY
+    SELECT m.organization_id
+    FROM organization_memberships m
+    WHERE m.user_id = auth.uid() AND m.is_active;
+END
+$$;
+
+REVOKE ALL ON FUNCTION public.my_organization_ids() FROM PUBLIC, anon;
+GRANT EXECUTE ON FUNCTION public.my_organization_ids() TO authenticated, service_role;
+
+-- The same question about one organization, for functions. Replacing it can't rename its parameters, so
+-- the names that a database already has are kept; the body uses positions, so that no name can clash
+-- with a column.
 DO $$
 DECLARE
   names text[];

@@ -32,9 +32,9 @@ DROP POLICY IF EXISTS org_update_policy ON organizations;
 
 CREATE POLICY org_policy ON organizations
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), id));
+  USING (id = ANY (ARRAY(SELECT my_organization_ids())));
 
 -- Any member, not only admins: the settings are written whole, also by the cashier's printer page.
 CREATE POLICY org_update_policy ON organizations
   FOR UPDATE TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), id));
+  USING (id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -57,7 +57,7 @@ DROP POLICY IF EXISTS membership_admin_manager_delete ON organization_membership
 
 CREATE POLICY membership_policy ON organization_memberships
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 CREATE POLICY membership_admin_manager_insert ON organization_memberships
   FOR INSERT TO authenticated
@@ -78,10 +78,9 @@ CREATE POLICY profile_select_policy ON profiles
   USING (
     id = (SELECT auth.uid())
     OR EXISTS (
-      SELECT 1
-      FROM organization_memberships m
+      SELECT 1 FROM organization_memberships m
       WHERE m.user_id = profiles.id
         AND m.is_active
-        AND user_belongs_to_organization((SELECT auth.uid()), m.organization_id)
+        AND m.organization_id = ANY (ARRAY(SELECT my_organization_ids()))
     )
   );

@@ -23,4 +23,4 @@ DROP POLICY IF EXISTS "Users can delete providers in their organizations" ON pro
 DROP POLICY IF EXISTS provider_policy ON providers;
 CREATE POLICY provider_policy ON providers
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -45,11 +45,11 @@ DROP POLICY IF EXISTS product_service_role_policy ON products;
 DROP POLICY IF EXISTS product_policy ON products;
 CREATE POLICY product_policy ON products
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 -- Some databases got a policy of this name by hand, open to everybody. Policies add up, so it has to
 -- be replaced by a closed one.
 DROP POLICY IF EXISTS product_image_policy ON products;
 CREATE POLICY product_image_policy ON products
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

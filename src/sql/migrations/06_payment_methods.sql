@@ -20,4 +20,4 @@ DROP POLICY IF EXISTS payment_method_service_role_policy ON payment_methods;
 DROP POLICY IF EXISTS payment_method_policy ON payment_methods;
 CREATE POLICY payment_method_policy ON payment_methods
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -37,4 +37,4 @@ DROP POLICY IF EXISTS tab_service_role_policy ON tabs;
 DROP POLICY IF EXISTS tab_policy ON tabs;
 CREATE POLICY tab_policy ON tabs
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -37,9 +37,11 @@ DROP POLICY IF EXISTS "Users can manage tab items for open tabs in their organiz
 DROP POLICY IF EXISTS "Users can view tab items in their organizations" ON tab_items;
 DROP POLICY IF EXISTS tab_item_service_role_policy ON tab_items;
 DROP POLICY IF EXISTS tab_item_policy ON tab_items;
+-- A line belongs to whoever sees its tab, whose own policy holds here. Its `organization_id` is only
+-- what its writer said.
 CREATE POLICY tab_item_policy ON tab_items
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), get_tab_organization_id(tab_id)));
+  USING (EXISTS (SELECT 1 FROM tabs t WHERE t.id = tab_id));
 
 DO $$
 BEGIN

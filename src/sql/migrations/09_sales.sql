@@ -56,4 +56,4 @@ DROP POLICY IF EXISTS sale_service_role_policy ON sales;
 DROP POLICY IF EXISTS sale_policy ON sales;
 CREATE POLICY sale_policy ON sales
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

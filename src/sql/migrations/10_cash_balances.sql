@@ -21,4 +21,4 @@ DROP POLICY IF EXISTS cash_balance_service_role_policy ON cash_balances;
 DROP POLICY IF EXISTS cash_balance_policy ON cash_balances;
 CREATE POLICY cash_balance_policy ON cash_balances
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

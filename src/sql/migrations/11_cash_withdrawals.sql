@@ -19,4 +19,4 @@ DROP POLICY IF EXISTS cash_withdrawal_service_role_policy ON cash_withdrawals;
 DROP POLICY IF EXISTS cash_withdrawal_policy ON cash_withdrawals;
 CREATE POLICY cash_withdrawal_policy ON cash_withdrawals
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -19,4 +19,4 @@ DROP POLICY IF EXISTS organization_message_service_role_policy ON organization_m
 DROP POLICY IF EXISTS organization_message_policy ON organization_messages;
 CREATE POLICY organization_message_policy ON organization_messages
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

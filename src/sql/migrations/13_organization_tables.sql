@@ -43,7 +43,7 @@ DROP POLICY IF EXISTS organization_tables_service_role_policy ON organization_ta
 DROP POLICY IF EXISTS organization_tables_policy ON organization_tables;
 CREATE POLICY organization_tables_policy ON organization_tables
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 ALTER TABLE organization_tables REPLICA IDENTITY FULL;
 

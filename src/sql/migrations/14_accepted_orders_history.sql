@@ -16,4 +16,4 @@ ALTER TABLE accepted_orders_history ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS accepted_orders_history_policy ON accepted_orders_history;
 CREATE POLICY accepted_orders_history_policy ON accepted_orders_history
   FOR ALL TO authenticated, service_role
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -40,4 +40,4 @@ ALTER TABLE organization_rooms ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS organization_rooms_policy ON organization_rooms;
 CREATE POLICY organization_rooms_policy ON organization_rooms
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

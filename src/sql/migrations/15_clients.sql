@@ -24,4 +24,4 @@ DROP POLICY IF EXISTS client_service_role_policy ON clients;
 DROP POLICY IF EXISTS client_policy ON clients;
 CREATE POLICY client_policy ON clients
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

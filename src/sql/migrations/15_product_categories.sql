@@ -21,7 +21,7 @@ DROP POLICY IF EXISTS product_categories_service_role_policy ON product_categori
 DROP POLICY IF EXISTS product_categories_policy ON product_categories;
 CREATE POLICY product_categories_policy ON product_categories
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 ALTER TABLE products
   ADD COLUMN IF NOT EXISTS category_id uuid REFERENCES product_categories (id);

@@ -22,4 +22,4 @@ ALTER TABLE ingredients ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS ingredient_policy ON ingredients;
 CREATE POLICY ingredient_policy ON ingredients
   FOR ALL TO authenticated, service_role
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -29,4 +29,4 @@ ALTER TABLE shift_closures ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS shift_closure_policy ON shift_closures;
 CREATE POLICY shift_closure_policy ON shift_closures
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

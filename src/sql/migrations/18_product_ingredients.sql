@@ -20,4 +20,4 @@ ALTER TABLE product_ingredients ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS product_ingredients_policy ON product_ingredients;
 CREATE POLICY product_ingredients_policy ON product_ingredients
   FOR ALL TO authenticated, service_role
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

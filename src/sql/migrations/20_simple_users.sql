@@ -21,7 +21,7 @@ ALTER TABLE simple_users ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS simple_users_org_switching_select ON simple_users;
 CREATE POLICY simple_users_org_switching_select ON simple_users
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DROP POLICY IF EXISTS simple_users_admin_manager_insert ON simple_users;
 CREATE POLICY simple_users_admin_manager_insert ON simple_users

@@ -17,4 +17,4 @@ ALTER TABLE provider_orders ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS provider_orders_policy ON provider_orders;
 CREATE POLICY provider_orders_policy ON provider_orders
   FOR ALL TO authenticated, service_role
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

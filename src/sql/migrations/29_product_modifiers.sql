@@ -16,4 +16,4 @@ ALTER TABLE product_modifiers ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS product_modifiers_policy ON product_modifiers;
 CREATE POLICY product_modifiers_policy ON product_modifiers
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -23,4 +23,4 @@ DROP POLICY IF EXISTS attendance_logs_admin_manager_delete ON attendance_logs;
 DROP POLICY IF EXISTS attendance_logs_select ON attendance_logs;
 CREATE POLICY attendance_logs_select ON attendance_logs
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -18,7 +18,7 @@ ALTER TABLE kitchen_tickets ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS kitchen_tickets_policy ON kitchen_tickets;
 CREATE POLICY kitchen_tickets_policy ON kitchen_tickets
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 -- Copies of the lines as they were sent: the kitchen cooks what its ticket said.
 CREATE TABLE IF NOT EXISTS kitchen_ticket_items (
@@ -63,7 +63,7 @@ ALTER TABLE kitchen_ticket_items ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS kitchen_ticket_items_policy ON kitchen_ticket_items;
 CREATE POLICY kitchen_ticket_items_policy ON kitchen_ticket_items
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DO $$
 BEGIN

@@ -18,7 +18,7 @@ DROP POLICY IF EXISTS biometric_faces_policy ON biometric_faces;
 DROP POLICY IF EXISTS biometric_faces_select ON biometric_faces;
 CREATE POLICY biometric_faces_select ON biometric_faces
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DROP POLICY IF EXISTS biometric_faces_admin_manager_delete ON biometric_faces;
 CREATE POLICY biometric_faces_admin_manager_delete ON biometric_faces

@@ -27,14 +27,14 @@ DROP POLICY IF EXISTS biometric_terms_consents_policy ON biometric_terms_consent
 DROP POLICY IF EXISTS biometric_terms_consents_select ON biometric_terms_consents;
 CREATE POLICY biometric_terms_consents_select ON biometric_terms_consents
   FOR SELECT TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DROP POLICY IF EXISTS biometric_terms_consents_insert ON biometric_terms_consents;
 CREATE POLICY biometric_terms_consents_insert ON biometric_terms_consents
   FOR INSERT TO authenticated
   WITH CHECK (
     accepted_by = (SELECT auth.uid())
-    AND user_belongs_to_organization((SELECT auth.uid()), organization_id)
+    AND organization_id = ANY (ARRAY(SELECT my_organization_ids()))
     AND (
       user_belongs_to_organization(user_id, organization_id)
       OR EXISTS (

@@ -31,7 +31,7 @@ ALTER TABLE reservations ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS reservations_policy ON reservations;
 CREATE POLICY reservations_policy ON reservations
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DROP TRIGGER IF EXISTS reservations_set_updated_at ON reservations;
 CREATE TRIGGER reservations_set_updated_at

@@ -13,4 +13,4 @@ ALTER TABLE dispatch_reprints ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS dispatch_reprints_policy ON dispatch_reprints;
 CREATE POLICY dispatch_reprints_policy ON dispatch_reprints
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));

@@ -34,7 +34,7 @@ ALTER TABLE product_modifier_ingredients ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS product_modifier_ingredients_policy ON product_modifier_ingredients;
 CREATE POLICY product_modifier_ingredients_policy ON product_modifier_ingredients
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 -- What was charged on a line, whatever becomes of the modifier.
 CREATE TABLE IF NOT EXISTS tab_item_modifiers (
@@ -58,7 +58,7 @@ ALTER TABLE tab_item_modifiers ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS tab_item_modifiers_policy ON tab_item_modifiers;
 CREATE POLICY tab_item_modifiers_policy ON tab_item_modifiers
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DO $$
 BEGIN

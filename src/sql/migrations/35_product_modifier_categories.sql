@@ -12,7 +12,7 @@ ALTER TABLE product_modifier_categories ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS product_modifier_categories_policy ON product_modifier_categories;
 CREATE POLICY product_modifier_categories_policy ON product_modifier_categories
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 ALTER TABLE product_modifiers ADD COLUMN IF NOT EXISTS category_id uuid;
 

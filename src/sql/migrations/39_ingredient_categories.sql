@@ -12,7 +12,7 @@ ALTER TABLE ingredient_categories ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS ingredient_categories_policy ON ingredient_categories;
 CREATE POLICY ingredient_categories_policy ON ingredient_categories
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 ALTER TABLE ingredients ADD COLUMN IF NOT EXISTS category_id uuid;
 

@@ -65,42 +65,23 @@ ALTER TABLE tab_item_configuration_components ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS product_configurations_policy ON product_configurations;
 CREATE POLICY product_configurations_policy ON product_configurations
   FOR ALL TO authenticated, service_role
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
+-- Each part belongs to whoever sees the whole, whose own policy holds in these tests.
 DROP POLICY IF EXISTS product_configuration_groups_policy ON product_configuration_groups;
 CREATE POLICY product_configuration_groups_policy ON product_configuration_groups
   FOR ALL TO authenticated, service_role
-  USING (
-    EXISTS (
-      SELECT 1 FROM product_configurations d
-      WHERE d.id = product_configuration_id
-        AND user_belongs_to_organization((SELECT auth.uid()), d.organization_id)
-    )
-  );
+  USING (EXISTS (SELECT 1 FROM product_configurations d WHERE d.id = product_configuration_id));
 
 DROP POLICY IF EXISTS product_configuration_options_policy ON product_configuration_options;
 CREATE POLICY product_configuration_options_policy ON product_configuration_options
   FOR ALL TO authenticated, service_role
-  USING (
-    EXISTS (
-      SELECT 1
-      FROM product_configuration_groups g
-      JOIN product_configurations d ON d.id = g.product_configuration_id
-      WHERE g.id = group_id
-        AND user_belongs_to_organization((SELECT auth.uid()), d.organization_id)
-    )
-  );
+  USING (EXISTS (SELECT 1 FROM product_configuration_groups g WHERE g.id = group_id));
 
 DROP POLICY IF EXISTS tab_item_configuration_components_policy ON tab_item_configuration_components;
 CREATE POLICY tab_item_configuration_components_policy ON tab_item_configuration_components
   FOR ALL TO authenticated, service_role
-  USING (
-    EXISTS (
-      SELECT 1 FROM tab_items i
-      WHERE i.id = tab_item_id
-        AND user_belongs_to_organization((SELECT auth.uid()), get_tab_organization_id(i.tab_id))
-    )
-  );
+  USING (EXISTS (SELECT 1 FROM tab_items i WHERE i.id = tab_item_id));
 
 -- Sold lines hold on to the products and ingredients they were made of. When a whole organization goes,
 -- its lines have to go first.

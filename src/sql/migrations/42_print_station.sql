@@ -40,12 +40,12 @@ ALTER TABLE print_jobs ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS print_stations_policy ON print_stations;
 CREATE POLICY print_stations_policy ON print_stations
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 DROP POLICY IF EXISTS print_jobs_policy ON print_jobs;
 CREATE POLICY print_jobs_policy ON print_jobs
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 ALTER TABLE print_jobs REPLICA IDENTITY FULL;
 

@@ -25,7 +25,7 @@ ALTER TABLE cash_day_openings ENABLE ROW LEVEL SECURITY;
 DROP POLICY IF EXISTS cash_day_opening_policy ON cash_day_openings;
 CREATE POLICY cash_day_opening_policy ON cash_day_openings
   FOR ALL TO authenticated
-  USING (user_belongs_to_organization((SELECT auth.uid()), organization_id));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
 CREATE OR REPLACE FUNCTION public.purge_old_cash_day_openings()
 RETURNS trigger

@@ -20,7 +20,7 @@ CREATE POLICY attendance_logs_insert ON attendance_logs
     AND (
       (
         num_nonnulls(edited_by, edited_at, edit_note, original_event_time) = 0
-        AND user_belongs_to_organization((SELECT auth.uid()), organization_id)
+        AND organization_id = ANY (ARRAY(SELECT my_organization_ids()))
       )
       OR (
         edited_by = (SELECT auth.uid())

@@ -13,10 +13,7 @@ CREATE POLICY organization_files_read ON storage.objects
   FOR SELECT TO authenticated
   USING (
     bucket_id IN ('sinpe-photos', 'reservation-images')
-    AND split_part(name, '/', 1) IN (
-      SELECT m.organization_id::text FROM public.organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active
-    )
+    AND split_part(name, '/', 1) IN (SELECT public.my_organization_ids()::text)
   );
 
 DROP POLICY IF EXISTS organization_files_add ON storage.objects;
@@ -24,8 +21,5 @@ CREATE POLICY organization_files_add ON storage.objects
   FOR INSERT TO authenticated
   WITH CHECK (
     bucket_id IN ('sinpe-photos', 'reservation-images')
-    AND split_part(name, '/', 1) IN (
-      SELECT m.organization_id::text FROM public.organization_memberships m
-      WHERE m.user_id = (SELECT auth.uid()) AND m.is_active
-    )
+    AND split_part(name, '/', 1) IN (SELECT public.my_organization_ids()::text)
   );
