@@ -4,6 +4,7 @@ import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
 import { createRealtime } from './realtime/upgrade';
 import { type RestSettings, restArea } from './rest/area';
+import { storageArea } from './storage/area';
 
 export interface AreaSettings extends AuthSettings, RestSettings {
   isKeyOf: KeyCheck;
@@ -17,7 +18,10 @@ const defaults: AreaSettings = {
   rowLimit: 1000,
 };
 
-/** Everything that a project serves, and where. */
+/**
+ * Everything that a project serves, and where. A stand-in for a service that lives elsewhere, such as
+ * the one for e-invoices, belongs here as well.
+ */
 export function createAreas(settings: Partial<AreaSettings>): Areas {
   const all = { ...defaults, ...settings };
   const realtime = createRealtime();
@@ -25,6 +29,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
     calls: {
       '/rest/v1/': restArea(all),
       '/auth/v1/': authArea(all),
+      '/storage/v1/': storageArea,
       '/functions/v1/': functionsArea(all.isKeyOf),
     },
     upgrades: { '/realtime/v1/websocket': realtime.upgrade },
