@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { openRegister, PHONE } from './testing/open';
+import { openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).first().click();
+
+async function openTab(page: Page, customer: string, ...products: string[]) {
+  await press(page, 'New Tab');
+  await page.getByLabel('Customer Name').fill(customer);
+  await press(page, 'Create Tab');
+  await order(page, ...products);
+}
+
+async function order(page: Page, ...products: string[]) {
+  const catalog = page.getByRole('dialog');
+  for (const name of products) await catalog.getByRole('button', { name }).first().click();
+  await press(page, 'Add to Tab');
+  await catalog.waitFor({ state: 'hidden' });
+}
+
+/** Its row in the list: the name, how many lines, and the total. */
+const row = (page: Page, customer: string | RegExp) =>
+  page.getByRole('navigation').getByRole('button', { name: customer });
+
+async function choose(page: Page, action: string) {
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: action }).click();
+}
+
+test('friends part: one pays a beer and leaves, the other joins another table', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Terraza', 'Fresco de cas');
+  await openTab(page, 'Rosa y Memo', 'Chifrijo', 'Cerveza nacional', 'Cerveza nacional');
+  await row(page, /Rosa y Memo.*₡7,400.00/).waitFor();
+
+  await choose(page, 'Split Tab');
+  await page.getByRole('button', { name: 'x2 Cerveza nacional' }).click();
+  await page.getByLabel('New Customer Name').fill('Memo');
+  await press(page, 'Create Split Tab');
+  await page.getByRole('dialog', { name: 'Close Tab' }).getByText('₡1,900.00').first().waitFor();
+  await press(page, 'Complete Transaction');
+  await row(page, /^Memo/).waitFor({ state: 'hidden' });
+
+  await row(page, /Rosa y Memo.*₡5,500.00/).click();
+  await choose(page, 'Transfer all and close');
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Terraza' }).click();
+  await press(page, 'Transfer and close');
+  await row(page, 'Rosa y Memo').waitFor({ state: 'hidden' });
+  await row(page, /Terraza.*₡6,700.00/).waitFor();
+});
+
+test('two registers serve one tab, and its bill is paid once', async () => {
+  const [bar, terrace] = await Promise.all([openRegister(), openRegister(PHONE)]);
+  await openTab(bar, 'Sofía', 'Fresco de cas');
+  await row(terrace, /Sofía.*₡1,200.00/).click();
+  await press(terrace, 'Add Item');
+  await order(terrace, 'Chifrijo');
+  await row(bar, /Sofía.*₡4,800.00/).click();
+
+  const backend = /\/\/demo\.localhost/;
+  await terrace.context().route(backend, (route) => route.abort());
+  await row(terrace, 'Sofía').click();
+  await press(terrace, /^Pay/);
+  await press(bar, /^Pay/);
+  await press(bar, 'Complete Transaction');
+  await row(bar, 'Sofía').waitFor({ state: 'hidden' });
+  await press(terrace, 'Complete Transaction');
+  await terrace.context().unroute(backend);
+
+  await press(terrace, 'Not recorded: 1');
+  await terrace.getByText('This tab was already paid on another device.').waitFor();
+  await press(terrace, 'Discard');
+  await terrace.getByRole('alertdialog').getByRole('button', { name: 'Discard' }).click();
+  await terrace.getByRole('button', { name: 'Not recorded' }).waitFor({ state: 'hidden' });
+});
+
+test('what is ordered in an evening offline survives a restart, and arrives later', async () => {
+  const [page, office] = await Promise.all([openRegister(), openRegister()]);
+  await row(page, /./).first().or(page.getByText('No open tabs')).waitFor();
+  const backends = /\/\/(demo|registry)\.localhost/;
+  await page.context().route(backends, (route) => route.abort());
+  await openTab(page, 'Apagón', 'Chifrijo');
+  await row(page, /Apagón.*₡3,600.00/).waitFor();
+  await page.reload();
+  await row(page, /Apagón.*₡3,600.00/).click();
+  await press(page, 'Add Item');
+  await order(page, 'Fresco de cas');
+  await row(page, /Apagón.*₡4,800.00/).waitFor();
+  expect(await row(office, 'Apagón').count()).toBe(0);
+
+  await page.context().unroute(backends);
+  await row(office, /Apagón.*₡4,800.00/).waitFor({ timeout: 30_000 });
+});
