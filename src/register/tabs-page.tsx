@@ -5,14 +5,12 @@ import { useTranslator } from '../i18n/language-context';
 import { useTabsQuery } from '../pos/offline/open-tabs';
 import type { Tab } from '../pos/tab';
 import { useOrganizationContext } from '../session/organization-context';
-import { lazyPage, ShowPage } from '../ui/lazy-page';
+import { type LazyPage, lazyPage, ShowPage } from '../ui/lazy-page';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FailedWrites } from './failed-writes/failed-writes';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { FloorPlan, InvoiceForm } from './register-slots';
-import { SplitTabDialog } from './split-tab/split-tab-dialog';
 import { useTabCreation } from './tab-actions/use-tab-creation';
-import { TabDetailPanel } from './tab-detail/tab-detail-panel';
 import { TabDetailsModal } from './tab-detail/tab-details-modal';
 import { NewTabDialog } from './tab-list/new-tab-dialog';
 import { OpenTabsList } from './tab-list/open-tabs-list';
@@ -23,13 +21,15 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 
 const NO_TABS: Tab[] = [];
 
-/** Fetched while somebody looks at the tabs, so that the first tap finds them there. */
+/** Fetched while somebody looks at the list, so that the first tap finds them there. */
+const tabDetailPanel = lazyPage('TabDetailPanel', () => import('./tab-detail/tab-detail-panel'));
 const tabModals = lazyPage('TabModals', () => import('./tab-detail/tab-modals'));
 
 /** Where orders are taken and tabs are paid. */
 export function TabsPage() {
   const { data: openTabs = NO_TABS } = useTabsQuery();
   useTabsFeed();
+  useTabScreensAtHand();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
@@ -38,7 +38,6 @@ export function TabsPage() {
     openTabs,
     useTabsUIStore((state) => state.selectedTabId),
   );
-  const canMoveLines = openTabs.length > 1;
   const listedTabs = openTabs.filter(({ isCredit, tableId }) =>
     mode === 'credit' ? isCredit : !isCredit && !(FloorPlan && tableId),
   );
@@ -57,16 +56,19 @@ export function TabsPage() {
             </nav>
             {!isNarrow && (
               <section className="flex min-w-0 grow flex-col overflow-hidden rounded-lg border bg-card">
-                {selectedTab ? <TabDetailPanel canMoveLines={canMoveLines} /> : <NoTabSelected />}
+                {selectedTab ? <Fetched page={tabDetailPanel} /> : <NoTabSelected />}
               </section>
             )}
           </div>
         </div>
       </div>
-      {isNarrow && <TabDetailsModal canMoveLines={canMoveLines} />}
+      {isNarrow && (
+        <TabDetailsModal>
+          <Fetched page={tabDetailPanel} />
+        </TabDetailsModal>
+      )}
       <NewTabDialog onCreateTab={createNewTab} />
-      <SplitTabDialog />
-      <FetchedModals />
+      {selectedTab && <Fetched page={tabModals} />}
       {InvoiceForm && <InvoiceForm />}
     </SelectedTabContext>
   );
@@ -92,18 +94,19 @@ function NoTabSelected() {
   );
 }
 
-function FetchedModals() {
-  const isTabSelected = useTabsUIStore((state) => state.selectedTabId !== null);
+function Fetched({ page }: { page: LazyPage }) {
+  return (
+    <Suspense>
+      <ShowPage page={page} />
+    </Suspense>
+  );
+}
+
+function useTabScreensAtHand() {
   useEffect(() => {
-    tabModals.fetch().catch((error) => {
-      console.warn('The catalog could not be fetched ahead:', error);
+    Promise.all([tabDetailPanel.fetch(), tabModals.fetch()]).catch((error) => {
+      // Shown, they are fetched again, and then a failure reaches somebody.
+      console.warn('The screens of a tab could not be fetched ahead:', error);
     });
   }, []);
-  return (
-    isTabSelected && (
-      <Suspense>
-        <ShowPage page={tabModals} />
-      </Suspense>
-    )
-  );
 }

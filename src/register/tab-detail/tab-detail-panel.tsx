@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useLanguage } from '../../i18n/language-context';
-import { formatShortDate, formatTime } from '../../pos/dates';
+import { formatShortDate } from '../../pos/dates';
 import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
 import { Badge } from '../../ui/badge';
@@ -16,14 +16,14 @@ import { TabName } from './tab-name';
 import { TabTotalsTable } from './tab-totals-table';
 
 /** The selected tab: its lines scroll, what it comes to and what to do next stay in sight. */
-export function TabDetailPanel({ canMoveLines }: { canMoveLines: boolean }) {
+export function TabDetailPanel() {
   const tab = useSelectedTab();
   if (!tab) return null;
   return (
     // A fresh start for each tab: nothing half typed goes along to the next customer.
     <article key={tab.id} className="flex min-h-0 grow flex-col" aria-label={tab.customerName}>
       <TabHeader tab={tab} />
-      <TabLines tab={tab} canMoveLines={canMoveLines} />
+      <TabLines tab={tab} />
       <footer className="shrink-0 border-t bg-card px-4 pt-3 pb-4">
         <div className="flex justify-between gap-x-4 gap-y-2 max-sm:flex-col">
           <TabDiscountField tab={tab} />
@@ -45,8 +45,7 @@ function TabHeader({ tab }: { tab: Tab }) {
           <h2 className="truncate font-semibold text-xl tracking-tight">{customerName}</h2>
         </TabName>
         <p className="flex items-center gap-2 text-muted-foreground text-sm">
-          {translator('Global.created')} {formatShortDate(createdAt, userLanguage)}{' '}
-          {formatTime(createdAt, userLanguage)}
+          {translator('Global.created')} {formatShortDate(createdAt, userLanguage)}
           {isTakeaway && <Badge variant="secondary">{translator('Tabs.takeaway')}</Badge>}
         </p>
       </div>

@@ -1,11 +1,11 @@
+import type { ReactNode } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
-import { TabDetailPanel } from './tab-detail-panel';
 
 /** The selected tab on screens without room for it beside the list. */
-export function TabDetailsModal({ canMoveLines }: { canMoveLines: boolean }) {
+export function TabDetailsModal({ children }: { children: ReactNode }) {
   const translator = useTranslator();
   const tab = useSelectedTab();
   const isOpen = useTabsUIStore((state) => state.isTabDetailsModalOpen);
@@ -19,7 +19,7 @@ export function TabDetailsModal({ canMoveLines }: { canMoveLines: boolean }) {
         <DialogDescription className="sr-only">
           {tab.customerName} {title}
         </DialogDescription>
-        <TabDetailPanel canMoveLines={canMoveLines} />
+        {children}
       </DialogContent>
     </Dialog>
   );

@@ -2,12 +2,12 @@ import { useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab, TabItem } from '../../pos/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';
+import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { MoveLineDialog } from './move-line-dialog';
 
-type TabLinesProps = { tab: Tab; canMoveLines: boolean };
-
-export function TabLines({ tab, canMoveLines }: TabLinesProps) {
+export function TabLines({ tab }: { tab: Tab }) {
   const translator = useTranslator();
+  const canMoveLines = useOtherOpenTabs(tab.id).length > 0;
   const [movingLine, setMovingLine] = useState<TabItem | null>(null);
   // An edited line keeps its place.
   const lines = useMemo(() => tab.items.toSorted((a, b) => a.id.localeCompare(b.id)), [tab.items]);

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 
-/** Where the lines of a tab can go, by name. Mounted only while somebody chooses. */
+/** Where the lines of a tab can go, by name. */
 export function useOtherOpenTabs(tabId: string) {
   const { data: tabs } = useTabsQuery();
   return useMemo(
