@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { currencySymbolOf } from '../../session/currency';
 import { Button } from '../../ui/button';
 
-const NOTES = { CRC: [1000, 2000, 5000, 10_000, 20_000], USD: [1, 5, 10, 20, 50, 100] };
+const DOLLARS = [1, 5, 10, 20, 50];
+const COLONES = [1000, 2000, 5000, 10_000, 20_000];
 
 type CashNotesProps = {
-  currency: 'CRC' | 'USD';
+  currency: string;
   amount: number;
   /** What the guest owes, to begin counting anew. */
   due: number;
@@ -23,9 +24,9 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
     setCounted(sum);
     onCount(sum);
   };
-  const look = 'h-10 min-w-0 grow px-2.5';
+  const look = 'min-w-0 px-0';
   return (
-    <div className="flex flex-wrap gap-1.5">
+    <div className="grid grid-cols-3 gap-1.5 sm:grid-cols-6">
       <Button
         variant="outline"
         className={look}
@@ -36,7 +37,7 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
       >
         {label(due)}
       </Button>
-      {NOTES[currency].map((note) => (
+      {(currency === 'USD' ? DOLLARS : COLONES).map((note) => (
         <Button key={note} variant="secondary" className={look} onClick={() => add(note)}>
           {label(note)}
         </Button>

@@ -17,12 +17,13 @@ export function CloseTabDialog() {
   return (
     <Dialog open={isOpen && tab !== null} onOpenChange={setIsOpen}>
       <DialogContent
-        className="flex h-dvh max-w-4xl flex-col gap-0 p-0 md:h-fit md:max-h-[calc(100dvh-1.5rem)]"
+        // Always as high, so that the button to finish stays under the thumb.
+        className="flex h-dvh max-w-4xl flex-col gap-0 p-0 md:h-[min(42rem,calc(100dvh-1.5rem))]"
         // The form says where the focus begins.
         onOpenAutoFocus={(event) => event.preventDefault()}
       >
-        <header className="shrink-0 border-b py-4 pr-16 pl-5">
-          <DialogTitle className="truncate">
+        <header className="flex h-15 shrink-0 items-center border-b pr-16 pl-5">
+          <DialogTitle className="truncate leading-normal">
             {translator('Tabs.closeTab')}{' '}
             <span className="font-normal text-muted-foreground">{tab?.customerName}</span>
           </DialogTitle>

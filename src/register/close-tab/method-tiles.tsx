@@ -3,6 +3,7 @@ import { PaymentMethodIcon } from '../../pos/payment-method-icon';
 import { cn } from '../../ui/cn';
 
 type MethodTilesProps = {
+  label: string;
   methods: PaymentMethod[];
   /** The one in use, or the one that fits best. */
   chosenId?: string;
@@ -10,9 +11,9 @@ type MethodTilesProps = {
 };
 
 /** Every way to pay, one tap away. */
-export function MethodTiles({ methods, chosenId, onChoose }: MethodTilesProps) {
+export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesProps) {
   return (
-    <div className="grid grid-cols-3 gap-2 sm:grid-cols-4">
+    <fieldset aria-label={label} className="grid grid-cols-3 gap-2 sm:grid-cols-4">
       {methods.map((method) => (
         <button
           key={method.id}
@@ -28,6 +29,6 @@ export function MethodTiles({ methods, chosenId, onChoose }: MethodTilesProps) {
           <span className="max-w-full truncate">{method.name}</span>
         </button>
       ))}
-    </div>
+    </fieldset>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useProcessingGuard } from '../../cash/use-processing-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useLocalStorageState } from '../../platform/use-local-storage-state';
@@ -6,7 +6,7 @@ import type { PaymentMethod } from '../../pos/payment-method';
 import type { Tab } from '../../pos/tab';
 import { Button } from '../../ui/button';
 import { printers } from '../print-seam';
-import { BillSummary } from './bill-summary';
+import { AmountToPay, BillBreakdown } from './bill-summary';
 import { PaymentOptions } from './payment-options';
 import { PaymentSplitSection } from './payment-split-section';
 import { RemainingAmountLine } from './remaining-amount-line';
@@ -26,7 +26,16 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const { billedTab, payments, tip, discount, isPaid } = payment;
 
   const completeButton = useRef<HTMLButtonElement>(null);
-  useEffect(() => completeButton.current?.focus(), []);
+  const methodsInUse = payments.map(({ methodId }) => methodId).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after every choice, Enter pays.
+  useEffect(() => completeButton.current?.focus(), [methodsInUse]);
+
+  /** Enter in a field ends the typing; only the next one pays, with the change in sight. */
+  const leaveField = ({ key, target }: KeyboardEvent) => {
+    if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+    target.blur();
+    completeButton.current?.focus();
+  };
 
   const complete = async () => {
     if (!discount.save()) return;
@@ -40,11 +49,15 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
 
   return (
     <>
-      <div className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain md:flex-row-reverse">
-        <div className="shrink-0 border-b bg-muted/50 p-5 md:w-80 md:border-b-0 md:border-l">
-          <BillSummary totals={payment.totals} />
+      <div className="grid min-h-0 grow content-start overflow-y-auto overscroll-contain md:grid-cols-[1fr_20rem] md:grid-rows-[auto_1fr] md:content-stretch">
+        <div className="bg-muted/50 px-5 pt-4 pb-3 md:col-start-2 md:border-l">
+          <AmountToPay total={payment.totals.total} />
         </div>
-        <div className="min-w-0 grow space-y-3 p-5">
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of the fields inside. */}
+        <div
+          className="min-w-0 space-y-3 p-5 md:col-start-1 md:row-span-2 md:row-start-1"
+          onKeyDown={leaveField}
+        >
           <PaymentSplitSection payment={payment} />
           <PaymentOptions
             tab={tab}
@@ -54,6 +67,9 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
             prints={prints}
             onPrintsChange={setPrints}
           />
+        </div>
+        <div className="bg-muted/50 px-5 py-4 md:col-start-2 md:border-l">
+          <BillBreakdown totals={payment.totals} />
         </div>
       </div>
       <footer className="grid shrink-0 gap-3 border-t p-4">

@@ -1,4 +1,5 @@
 import { ChevronDown, X } from 'lucide-react';
+import { useId } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import {
   PAYMENT_METHOD_COLONES,
@@ -9,6 +10,7 @@ import { PaymentMethodIcon } from '../../pos/payment-method-icon';
 import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
+import { Label } from '../../ui/label';
 import { CashNotes } from './cash-notes';
 import { MethodTiles } from './method-tiles';
 import { ReceivedAmountInput } from './received-amount-input';
@@ -18,7 +20,7 @@ type PaymentRowProps = {
   methods: PaymentMethod[];
   amount: number;
   due: number;
-  /** One of several: it says by its name how it is paid, and can go again. */
+  /** One of several: it shows its method by name, and can go again. */
   isPart: boolean;
   isExpanded: boolean;
   onExpand: () => void;
@@ -43,13 +45,23 @@ export function PaymentRow({
 }: PaymentRowProps) {
   const translator = useTranslator();
   const { currentCurrency } = useCurrency();
+  const amountId = useId();
   const { defaultPaymentMethodId: kind } = method;
-  const currency = kind === PAYMENT_METHOD_DOLLARS || currentCurrency === 'USD' ? 'USD' : 'CRC';
+  const currency = kind === PAYMENT_METHOD_DOLLARS ? 'USD' : currentCurrency;
   const isCash = kind === PAYMENT_METHOD_COLONES || kind === PAYMENT_METHOD_DOLLARS;
+  const tiles = (
+    <MethodTiles
+      label={translator('Global.paymentMethod')}
+      methods={methods}
+      chosenId={method.id}
+      onChoose={onChooseMethod}
+    />
+  );
   return (
-    <li className={cn('grid gap-3', isPart && 'rounded-lg border p-3')}>
-      {isPart && (
-        <div className="flex items-center gap-2">
+    <li className={cn('grid gap-3', isPart && 'rounded-lg border p-2')}>
+      {!isPart && tiles}
+      <div className="flex items-center gap-1">
+        {isPart && (
           <Button
             variant="ghost"
             className="min-w-0 shrink px-2"
@@ -60,26 +72,34 @@ export function PaymentRow({
             <span className="truncate">{method.name}</span>
             <ChevronDown className={cn('transition-transform', isExpanded && 'rotate-180')} />
           </Button>
+        )}
+        <Label
+          htmlFor={amountId}
+          className={cn('mr-auto text-muted-foreground', isPart && 'sr-only')}
+        >
+          {translator('Tabs.receivedAmount')}
+        </Label>
+        {isPart && <span className="grow" />}
+        <ReceivedAmountInput
+          id={amountId}
+          amount={amount}
+          currency={currency}
+          onChange={onEnter}
+          onEditing={onEditing}
+        />
+        {isPart && (
           <Button
             variant="ghost"
             size="icon"
-            className="ml-auto text-muted-foreground"
+            className="text-muted-foreground"
             aria-label={`${translator('Global.delete')} ${method.name}`}
             onClick={onRemove}
           >
             <X />
           </Button>
-        </div>
-      )}
-      {(isExpanded || !isPart) && (
-        <MethodTiles methods={methods} chosenId={method.id} onChoose={onChooseMethod} />
-      )}
-      <ReceivedAmountInput
-        amount={amount}
-        currency={currency}
-        onChange={onEnter}
-        onEditing={onEditing}
-      />
+        )}
+      </div>
+      {isPart && isExpanded && tiles}
       {isCash && (
         <CashNotes
           key={method.id}

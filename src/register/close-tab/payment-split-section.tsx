@@ -33,7 +33,6 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
 
   // While an amount is typed, the rest changes with every digit.
   const isShort = remaining > 0 && !isEditing;
-  const isSplit = payments.length > 1 || isShort;
   return (
     <ul className="grid gap-3" aria-label={translator('Global.paymentMethod')}>
       {payments.map((row) => {
@@ -46,7 +45,7 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
               methods={offered}
               amount={row.amount}
               due={dueOf(row, payments, totals.total, money)}
-              isPart={isSplit}
+              isPart={payments.length > 1}
               isExpanded={expandedId === row.id}
               onExpand={() => setExpandedId(expandedId === row.id ? undefined : row.id)}
               onChooseMethod={(chosen) => {
@@ -61,11 +60,12 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
         );
       })}
       {isShort && (
-        <li className="grid gap-3 rounded-lg border border-destructive/50 border-dashed p-3">
-          <p className="flex justify-between font-medium text-destructive">
+        <li className="grid gap-3 rounded-lg border border-dashed p-3">
+          <p className="flex justify-between text-muted-foreground text-sm">
             {translator('Tabs.remaining')} <span>{formatAmount(remaining)}</span>
           </p>
           <MethodTiles
+            label={translator('Tabs.remaining')}
             methods={offered}
             chosenId={suggestedMethod(offered, payments)?.id}
             onChoose={(method) => changeRows((rows) => addRow(rows, method))}

@@ -3,7 +3,7 @@ import { useCurrency } from '../../session/use-organization';
 import { cn } from '../../ui/cn';
 
 /** The smallest coin is five colones. */
-const smallestChange = (currency: string) => (currency === 'USD' ? 0.01 : 5);
+export const smallestChange = (currency: string) => (currency === 'USD' ? 0.01 : 5);
 
 /** What is missing, or what the guest gets back: the figure that both sides of the counter look at. */
 export function RemainingAmountLine({ remainingAmount }: { remainingAmount: number }) {

@@ -3,16 +3,18 @@ import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
 import { offlineMutationKeys, type RecordSaleAndCloseTabVariables } from '../../pos/offline/writes';
-import { paymentRateOf } from '../../pos/payments';
+import { paymentRateOf, sumPaymentsInLocal } from '../../pos/payments';
 import type { Tab } from '../../pos/tab';
 import { usePaymentMethods } from '../../pos/use-payment-methods';
 import { useOrganizationContext } from '../../session/organization-context';
+import { useCurrency } from '../../session/use-organization';
 import { notify } from '../../ui/notify';
 import { useTabPrinting } from '../printing';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { methodOf, type SettledRow } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
+import { smallestChange } from './remaining-amount-line';
 import { saleDateOf } from './sale-date';
 import { useSeller } from './use-seller';
 
@@ -30,6 +32,7 @@ export type CloseTabOptions = {
 export function useCloseTab() {
   const translator = useTranslator();
   const { currentOrganization } = useOrganizationContext();
+  const { formatAmount } = useCurrency();
   const isDayOpen = useDayClosedGuard();
   const { calculateTotals } = useTabTotals();
   const { paymentMethods } = usePaymentMethods();
@@ -61,6 +64,7 @@ export function useCloseTab() {
     const money = { methods: paymentMethods, rate: paymentRateOf(currentOrganization) };
     const totals = calculateTotals(tab);
     const bill = { total: totals.total, tip };
+    const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
     recordSale({
       saleId: generateUuid(),
@@ -99,6 +103,10 @@ export function useCloseTab() {
       );
     }
     useTabsUIStore.getState().closeTabSelection();
+    // Still to be read while the notes are counted out.
+    if (change >= smallestChange(currentOrganization.currency)) {
+      notify.success(`${translator('Tabs.change')} ${formatAmount(change)}`, { duration: 8_000 });
+    }
   };
 
   return { handleCloseTab };
