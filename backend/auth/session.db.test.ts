@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { afterAll, expect, test } from 'vitest';
+import { localFetch } from '../local-network';
 import { openTestProject } from '../testing/project';
 import { revokeSessions } from './area';
 import { expireAccessTokens } from './tokens';
@@ -107,4 +108,26 @@ test('an expired token can be refreshed, a revoked session cannot', async () => 
   expect(await isSignedIn(client)).toBe(true);
   await revokeSessions(organization.project);
   expect((await client.auth.refreshSession()).error?.code).toBe('refresh_token_not_found');
+});
+
+test.each([
+  ['no JSON', 'signup', '{"email"'],
+  ['a list for an address', 'signup', { email: ['a@b.c'], password }],
+  ['an address with a zero byte', 'signup', { email: 'a\0@b.c', password }],
+  ['user data with a zero byte', 'signup', { email: 'a@b.c', password, data: { name: '\0' } }],
+  [
+    'SQL for a password',
+    'token?grant_type=password',
+    { email: "' or 1=1--", password: "' or 1=1" },
+  ],
+  ['SQL for a refresh token', 'token?grant_type=refresh_token', { refresh_token: "' or true--" }],
+  ['an unknown way to sign in', 'token?grant_type=constructor', {}],
+])('%s is refused, and nothing breaks', async (_, path, body) => {
+  const answer = await localFetch(`${organization.url}/auth/v1/${path}`, {
+    method: 'POST',
+    headers: { apikey: organization.publicKey },
+    body: typeof body === 'string' ? body : JSON.stringify(body),
+  });
+  expect(answer.status).toBe(400);
+  expect(await answer.json()).toMatchObject({ code: 400, msg: expect.any(String) });
 });
