@@ -1,33 +1,36 @@
-import { Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { DayClosedBanner } from '../cash/day-closed-banner';
 import { useDayOpeningStatus } from '../cash/use-day-opening-status';
 import { useTranslator } from '../i18n/language-context';
 import { useTabsQuery } from '../pos/offline/open-tabs';
 import type { Tab } from '../pos/tab';
 import { useOrganizationContext } from '../session/organization-context';
-import { type LazyPage, lazyPage, ShowPage } from '../ui/lazy-page';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FailedWrites } from './failed-writes/failed-writes';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { FloorPlan, InvoiceForm } from './register-slots';
 import { useTabCreation } from './tab-actions/use-tab-creation';
+import {
+  FetchedTabDetail,
+  FetchedTabModals,
+  useTabScreensAtHand,
+} from './tab-detail/fetched-screens';
 import { TabDetailsModal } from './tab-detail/tab-details-modal';
 import { NewTabDialog } from './tab-list/new-tab-dialog';
 import { OpenTabsList } from './tab-list/open-tabs-list';
+import { TabsNotRead } from './tab-list/tabs-not-read';
 import { TabsToolbar } from './tab-list/tabs-toolbar';
 import { SelectedTabContext, useStableSelectedTab } from './workspace/selected-tab';
 import { useTabsUIStore } from './workspace/tabs-ui-store';
+import { useGoneTab } from './workspace/use-gone-tab';
 import { useTabsFeed } from './workspace/use-tabs-feed';
 
 const NO_TABS: Tab[] = [];
 
-/** Fetched while somebody looks at the list, so that the first tap finds them there. */
-const tabDetailPanel = lazyPage('TabDetailPanel', () => import('./tab-detail/tab-detail-panel'));
-const tabModals = lazyPage('TabModals', () => import('./tab-detail/tab-modals'));
-
 /** Where orders are taken and tabs are paid. */
 export function TabsPage() {
-  const { data: openTabs = NO_TABS } = useTabsQuery();
+  const { data, isError, refetch } = useTabsQuery();
+  const openTabs = data ?? NO_TABS;
   useTabsFeed();
   useTabScreensAtHand();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
@@ -38,6 +41,8 @@ export function TabsPage() {
     openTabs,
     useTabsUIStore((state) => state.selectedTabId),
   );
+  useGoneTab(data, selectedTab);
+  useTabOverListWhenNarrow(isNarrow);
   const listedTabs = openTabs.filter(({ isCredit, tableId }) =>
     mode === 'credit' ? isCredit : !isCredit && !(FloorPlan && tableId),
   );
@@ -52,11 +57,15 @@ export function TabsPage() {
           </TabsToolbar>
           <div className="flex min-h-0 grow gap-3">
             <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card lg:w-76 lg:shrink-0">
-              <OpenTabsList tabs={listedTabs} onSelect={selectTab} />
+              {data ? (
+                <OpenTabsList tabs={listedTabs} onSelect={selectTab} />
+              ) : (
+                <TabsNotRead isError={isError} onRetry={refetch} />
+              )}
             </nav>
             {!isNarrow && (
               <section className="flex min-w-0 grow flex-col overflow-hidden rounded-lg border bg-card">
-                {selectedTab ? <Fetched page={tabDetailPanel} /> : <NoTabSelected />}
+                {selectedTab ? <FetchedTabDetail /> : <NoTabSelected />}
               </section>
             )}
           </div>
@@ -64,14 +73,22 @@ export function TabsPage() {
       </div>
       {isNarrow && (
         <TabDetailsModal>
-          <Fetched page={tabDetailPanel} />
+          <FetchedTabDetail />
         </TabDetailsModal>
       )}
       <NewTabDialog onCreateTab={createNewTab} />
-      {selectedTab && <Fetched page={tabModals} />}
+      {selectedTab && <FetchedTabModals />}
       {InvoiceForm && <InvoiceForm />}
     </SelectedTabContext>
   );
+}
+
+/** Turned upright, a tablet has no room for the selected tab beside the list any more. */
+function useTabOverListWhenNarrow(isNarrow: boolean) {
+  useEffect(() => {
+    const { selectedTabId, setIsTabDetailsModalOpen } = useTabsUIStore.getState();
+    if (isNarrow && selectedTabId) setIsTabDetailsModalOpen(true);
+  }, [isNarrow]);
 }
 
 function selectTab(tabId: string) {
@@ -92,21 +109,4 @@ function NoTabSelected() {
       {translator('Tabs.selectATabToViewDetails')}
     </p>
   );
-}
-
-function Fetched({ page }: { page: LazyPage }) {
-  return (
-    <Suspense>
-      <ShowPage page={page} />
-    </Suspense>
-  );
-}
-
-function useTabScreensAtHand() {
-  useEffect(() => {
-    Promise.all([tabDetailPanel.fetch(), tabModals.fetch()]).catch((error) => {
-      // Shown, they are fetched again, and then a failure reaches somebody.
-      console.warn('The screens of a tab could not be fetched ahead:', error);
-    });
-  }, []);
 }

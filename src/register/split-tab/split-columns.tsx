@@ -1,10 +1,11 @@
 import { Minus, Plus } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
+import { flash } from '../workspace/flash';
 import { nameStamp } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
 import { LineDiscount } from './split-item-row';
@@ -38,6 +39,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
                 key={line.item.id}
                 line={line}
                 units={line.staying}
+                unitsAtFirst={line.item.quantity}
                 amount={formatAmount(line.item.unitPrice)}
                 icon={<Plus className="text-primary" />}
                 onPress={() => form.setMoving(line.item.id, line.moving + 1)}
@@ -62,6 +64,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
               key={line.item.id}
               line={line}
               units={line.moving}
+              unitsAtFirst={0}
               amount={formatAmount(line.item.unitPrice * line.moving)}
               icon={<Minus />}
               onPress={() => form.setMoving(line.item.id, line.moving - 1)}
@@ -86,27 +89,39 @@ const Column = ({ title, children }: { title: ReactNode; children: ReactNode }) 
 type ColumnRowProps = {
   line: SplitLine;
   units: number;
+  /** Before anything was moved. */
+  unitsAtFirst: number;
   amount: string;
   icon: ReactNode;
   onPress: () => void;
 };
 
-const ColumnRow = ({ line: { item }, units, amount, icon, onPress }: ColumnRowProps) => (
-  <li>
-    <button
-      type="button"
-      onClick={onPress}
-      className="flex min-h-14 w-full items-center gap-3 rounded-md px-3 py-1.5 text-left hover:bg-accent active:bg-accent [&_svg]:size-5 [&_svg]:shrink-0"
-    >
-      <span className="w-8 shrink-0 font-semibold">x{units}</span>
-      <span className="min-w-0 grow">
-        <span className="block truncate">{item.product.name}</span>
-        <span className="block text-muted-foreground text-sm">
-          {amount}
-          <LineDiscount item={item} />
+function ColumnRow({ line, units, unitsAtFirst, amount, icon, onPress }: ColumnRowProps) {
+  const { item } = line;
+  const row = useRef<HTMLButtonElement>(null);
+  const shownUnits = useRef(unitsAtFirst);
+  useEffect(() => {
+    if (shownUnits.current !== units) flash(row.current);
+    shownUnits.current = units;
+  }, [units]);
+  return (
+    <li>
+      <button
+        ref={row}
+        type="button"
+        onClick={onPress}
+        className="flex min-h-14 w-full items-center gap-3 rounded-md px-3 py-1.5 text-left hover:bg-accent active:bg-accent [&_svg]:size-5 [&_svg]:shrink-0"
+      >
+        <span className="w-8 shrink-0 font-semibold">x{units}</span>
+        <span className="min-w-0 grow">
+          <span className="block truncate">{item.product.name}</span>
+          <span className="block text-muted-foreground text-sm">
+            {amount}
+            <LineDiscount item={item} />
+          </span>
         </span>
-      </span>
-      {icon}
-    </button>
-  </li>
-);
+        {icon}
+      </button>
+    </li>
+  );
+}

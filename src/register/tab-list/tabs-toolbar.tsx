@@ -1,5 +1,6 @@
 import { Plus, Zap } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { useProcessingGuard } from '../../cash/use-processing-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { SegmentedControl } from '../../ui/segmented-control';
@@ -17,6 +18,8 @@ export function TabsToolbar({ onQuickSale, children }: TabsToolbarProps) {
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
   const setMode = useTabsUIStore((state) => state.setCategoryTabsMode);
   const isTabSelected = useTabsUIStore((state) => state.selectedTabId !== null);
+  // A second tap of the same thumb must not start a second sale.
+  const { isProcessing, handleAction } = useProcessingGuard({ delay: 1_000 });
   const setIsNewTabOpen = useTabsUIStore((state) => state.setIsNewTabOpen);
 
   return (
@@ -46,7 +49,8 @@ export function TabsToolbar({ onQuickSale, children }: TabsToolbarProps) {
         <Button
           variant={isTabSelected ? 'secondary' : 'default'}
           className="max-md:h-12 max-md:grow"
-          onClick={onQuickSale}
+          disabled={isProcessing}
+          onClick={() => handleAction(onQuickSale)}
         >
           <Zap />
           {translator('Tabs.quickSale')}
