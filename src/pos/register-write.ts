@@ -1,3 +1,4 @@
+import { PostgrestError } from '@supabase/supabase-js';
 import { isNetworkError } from '../platform/failures';
 import { delay } from '../platform/patience';
 import { getBackendClient } from '../session/tenant-service';
@@ -15,7 +16,8 @@ type Values<Name extends keyof Functions> = {
 const ATTEMPTS = 3;
 
 /** Two writes that wait for each other: the database ended this one, and nothing of it remains. */
-const isDeadlock = (error: { code?: string }) => ['40001', '40P01'].includes(error.code ?? '');
+const isDeadlock = (error: unknown) =>
+  error instanceof PostgrestError && ['40001', '40P01'].includes(error.code);
 
 /**
  * Runs one of the register's database functions. Each is a single transaction, and repeating one
@@ -26,9 +28,14 @@ export async function writeToRegister<Name extends keyof Functions>(
   values: Values<Name>,
 ): Promise<Functions[Name]['Returns']> {
   for (let attempt = 1; ; attempt++) {
-    const { data, error } = await getBackendClient().rpc(name, values as never);
-    if (!error) return data as Functions[Name]['Returns'];
-    if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
-    await delay(150 * 2 ** (attempt - 1));
+    try {
+      const { data } = await getBackendClient()
+        .rpc(name, values as never)
+        .throwOnError();
+      return data as Functions[Name]['Returns'];
+    } catch (error) {
+      if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
+      await delay(150 * 2 ** (attempt - 1));
+    }
   }
 }

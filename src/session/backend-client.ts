@@ -64,7 +64,10 @@ async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof 
   const limit = AbortSignal.timeout(limitMs);
   const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
   try {
-    return await fetch(input, { ...init, signal });
+    const answer = await fetch(input, { ...init, signal });
+    // The connection can also be lost halfway through the answer.
+    const body = await answer.arrayBuffer();
+    return new Response(body.byteLength > 0 ? body : null, answer);
   } catch (error) {
     const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
     throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });

@@ -27,11 +27,15 @@ export async function issueElectronicTicket(ticket: CreateElectronicTicketVariab
   if (sale.invoice_id) return sale.invoice_id;
 
   const id = posOutboxEntryId({ kind: 'createElectronicTicket', variables: ticket });
-  if (findPosOutboxEntry(id)?.isHandedOver) {
+  const entry = findPosOutboxEntry(id);
+  if (entry?.isHandedOver && !entry.invoiceId) {
     throw new Error(`The electronic ticket of sale ${ticket.saleId} may have been issued already`);
   }
   await changePosOutboxEntry(id, { isHandedOver: true });
-  const invoiceId = await issueTicket(ticket);
-  if (invoiceId) await salesService.updateSaleInvoiceId(ticket.saleId, invoiceId);
+  const invoiceId = entry?.invoiceId ?? (await issueTicket(ticket));
+  if (!invoiceId) return null;
+  // The connection may be lost before the sale has it.
+  await changePosOutboxEntry(id, { invoiceId });
+  await salesService.updateSaleInvoiceId(ticket.saleId, invoiceId);
   return invoiceId;
 }

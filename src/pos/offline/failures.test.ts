@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { createBackendClient } from '../../session/backend-client';
 import { isWorthRetrying } from './failures';
 
 const refusal = (code: string, message = '') => ({ name: 'PostgrestError', code, message });
@@ -17,4 +18,17 @@ test.each([
   ['a bundle that was changed', new Error('Promotion is not active'), false],
 ])('%s', (_, error, expected) => {
   expect(isWorthRetrying(error)).toBe(expected);
+});
+
+test('an answer that breaks off halfway', async () => {
+  const pull = () => Promise.reject(new TypeError('terminated'));
+  vi.stubGlobal('WebSocket', class {});
+  vi.stubGlobal('fetch', async () => new Response(new ReadableStream({ pull })));
+  const config = { url: 'http://soda.localhost', anonKey: 'key' };
+  const client = createBackendClient(config, { persistSession: false, autoRefreshToken: false });
+  const failure = await client
+    .rpc('close_tab', { p_tab_id: 'tab' })
+    .throwOnError()
+    .then(null, (error) => error);
+  expect(isWorthRetrying(failure)).toBe(true);
 });

@@ -19,9 +19,6 @@ export const isTabGoneError = (error: unknown) => fieldOf(error, 'name') === TAB
 
 export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
 
-/** A lost organization's backend comes back; until then the write waits. */
-export const notConnectedError = (message: string) => named('NOT_CONNECTED', message);
-
 export const isExpiredSession = (error: unknown) =>
   ['PGRST301', 'PGRST302'].includes(fieldOf(error, 'code')) ||
   /JWT|session/i.test(fieldOf(error, 'message'));
@@ -32,10 +29,11 @@ export const isExpiredSession = (error: unknown) =>
  */
 export function isWorthRetrying(error: unknown) {
   if (isNetworkError(error) || isExpiredSession(error)) return true;
-  const name = fieldOf(error, 'name');
-  if (name === 'NOT_CONNECTED') return true;
   const code = fieldOf(error, 'code');
-  return name === 'PostgrestError' && (!code || /^(08|40|53|55|57|58|XX|PGRST00)/.test(code));
+  return (
+    fieldOf(error, 'name') === 'PostgrestError' &&
+    (!code || /^(08|40|53|55|57|58|XX|PGRST00)/.test(code))
+  );
 }
 
 /** Says it in the words by which the screens tell one refusal from another. */

@@ -245,6 +245,15 @@ test('an answer that is lost on the way repeats nothing, and shows nothing twice
   ]);
 });
 
+test('an order waits while there is no database behind the gateway', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const headers = { 'content-type': 'text/html' };
+  project.switches.set('/rest/v1/rpc/add_tab_lines', { status: 502, headers, body: 'Bad Gateway' });
+  await sendWrite('addItemsToTab', order(tabId, 'Agua'));
+  expect(await stored(tabId)).toEqual([['Agua', 1]]);
+});
+
 test('an electronic ticket waits for its sale, and is never issued twice', async () => {
   const issue = vi.fn(async () => 'factura-1');
   registerTicketIssuer(issue);
@@ -260,6 +269,7 @@ test('an electronic ticket waits for its sale, and is never issued twice', async
   };
   await sendWrite('createTab', opening(tabId));
   void sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
+  project.switches.set('PATCH /rest/v1/sales', 'refuse');
   expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
   expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
 

@@ -1,5 +1,6 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { create } from 'zustand';
+import { generateUuid } from '../../platform/uuid';
 import type { OfflineWrite } from './writes';
 
 /** Why a write can never succeed as it is. */
@@ -14,10 +15,14 @@ export type PosOutboxEntry = OfflineWrite & {
   failure?: WriteFailure;
   /** The tax authority may have got it already, so that it must not be sent again. */
   isHandedOver?: boolean;
+  /** The number that the ticket got, until its sale has it. */
+  invoiceId?: string;
 };
 
+type KeptEntry = PosOutboxEntry & { windowId: string };
+
 interface OutboxDatabase extends DBSchema {
-  entries: { key: number; value: PosOutboxEntry; indexes: { id: string; slug: string } };
+  entries: { key: number; value: KeptEntry; indexes: { id: string; slug: string } };
 }
 
 /**
@@ -29,6 +34,11 @@ export const useOutbox = create<{ entries: PosOutboxEntry[] }>(() => ({ entries:
 
 export const findPosOutboxEntry = (id: string) =>
   useOutbox.getState().entries.find((entry) => entry.id === id);
+
+/** Held as a lock for as long as this window is open: the others then leave its writes to it. */
+const windowId = generateUuid();
+const locks = globalThis.navigator?.locks as LockManager | undefined;
+void locks?.request(windowId, () => new Promise(() => {}));
 
 let database: Promise<IDBPDatabase<OutboxDatabase>> | undefined;
 
@@ -62,26 +72,35 @@ async function onDevice(
 const setEntries = (change: (entries: PosOutboxEntry[]) => PosOutboxEntry[]) =>
   useOutbox.setState(({ entries }) => ({ entries: change(entries) }));
 
-/** Takes up what the device has kept of an organization, also from before a restart. */
+/**
+ * Takes up what closed windows have left of an organization, also from before a restart. They come
+ * first, in the order in which they were kept: the clock may have been set since.
+ */
 export const loadPosOutbox = (slug: string) =>
   onDevice(async (db) => {
-    const kept = await db.getAllFromIndex('entries', 'slug', slug);
+    const { held = [] } = (await locks?.query()) ?? {};
+    const openWindows = held.map(({ name }) => name);
+    const left: PosOutboxEntry[] = [];
+    const { store } = db.transaction('entries', 'readwrite');
+    for await (const cursor of store.index('slug').iterate(slug)) {
+      if (openWindows.includes(cursor.value.windowId)) continue;
+      left.push(cursor.value);
+      await cursor.update({ ...cursor.value, windowId });
+    }
     const isNew = ({ id }: PosOutboxEntry) => !findPosOutboxEntry(id);
-    setEntries((entries) =>
-      [...entries, ...kept.filter(isNew)].sort((a, b) => a.submittedAt - b.submittedAt),
-    );
+    setEntries((entries) => [...left.filter(isNew), ...entries]);
   }, 'Failed to read POS outbox');
 
 /** Ends when the device has it. An entry that is there already stays as it is. */
 export async function addPosOutboxEntry(entry: PosOutboxEntry) {
   if (findPosOutboxEntry(entry.id)) return;
   setEntries((entries) => [...entries, entry]);
-  await onDevice((db) => db.add('entries', entry), 'Failed to persist POS write');
+  await onDevice((db) => db.add('entries', { ...entry, windowId }), 'Failed to persist POS write');
 }
 
 export async function changePosOutboxEntry(
   id: string,
-  change: Pick<PosOutboxEntry, 'failure' | 'isHandedOver'>,
+  change: Pick<PosOutboxEntry, 'failure' | 'isHandedOver' | 'invoiceId'>,
 ) {
   setEntries((entries) => entries.map((old) => (old.id === id ? { ...old, ...change } : old)));
   await onDevice(async (db) => {
@@ -97,13 +116,4 @@ export async function removePosOutboxEntry(id: string) {
     const key = await db.getKeyFromIndex('entries', 'id', id);
     if (key !== undefined) await db.delete('entries', key);
   }, 'Failed to clear persisted POS write');
-}
-
-/** Forgets all that one organization has not sent. */
-export async function clearPosOutbox(slug: string) {
-  setEntries((entries) => entries.filter((entry) => entry.slug !== slug));
-  await onDevice(async (db) => {
-    const store = db.transaction('entries', 'readwrite').store;
-    for (const key of await store.index('slug').getAllKeys(slug)) await store.delete(key);
-  }, 'Failed to clear POS outbox');
 }

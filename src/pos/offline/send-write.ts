@@ -5,13 +5,7 @@ import { recheckReachability } from '../../platform/reachability';
 import { tenantService } from '../../session/tenant-service';
 import { itemQuantityOrWeight } from '../weights';
 import { moveCachedStock } from './cached-stock';
-import {
-  isExpiredSession,
-  isWorthRetrying,
-  nameRefusal,
-  notConnectedError,
-  toWriteFailure,
-} from './failures';
+import { isExpiredSession, isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
 import { untilNextTry } from './next-try';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { confirmWrite } from './open-tabs';
@@ -83,12 +77,15 @@ async function deliver(entry: PosOutboxEntry) {
     if (!findPosOutboxEntry(entry.id)) throw new Error('The write was discarded');
     const endSending = noteSending(tabsOf(entry));
     try {
-      requireConnection(entry.slug);
+      if (!isConnectedTo(entry.slug)) throw new Error(`${entry.slug} is not connected`);
       const result = await send(entry.variables);
       await settle(entry);
       return result;
     } catch (error) {
-      if (!offlineMutationRetry(error)) throw await giveUp(entry, error);
+      // The backend of another organization cannot refuse it.
+      if (isConnectedTo(entry.slug) && !offlineMutationRetry(error)) {
+        throw await giveUp(entry, error);
+      }
     } finally {
       endSending();
     }
@@ -107,11 +104,8 @@ async function settle(entry: PosOutboxEntry) {
 }
 
 /** Signing in connects the organization; until then its writes wait, as they do beside another one. */
-function requireConnection(slug: string) {
-  if (!tenantService.isConnected() || tenantService.getCurrentOrganizationSlug() !== slug) {
-    throw notConnectedError(`${slug} is not connected`);
-  }
-}
+const isConnectedTo = (slug: string) =>
+  tenantService.isConnected() && tenantService.getCurrentOrganizationSlug() === slug;
 
 /** Whether to try again; meanwhile finds out what is wrong with the connection or the sign-in. */
 export function offlineMutationRetry(error: unknown) {

@@ -7,7 +7,6 @@ import { tenantService } from '../../session/tenant-service';
 import { wakeWrites } from './next-try';
 import {
   changePosOutboxEntry,
-  clearPosOutbox,
   loadPosOutbox,
   type PosOutboxEntry,
   removePosOutboxEntry,
@@ -99,14 +98,15 @@ export function registerOfflineMutationDefaults(client: QueryClient) {
     count: async () => ofSlug(currentSlug()).length,
     replay: replayPosOutbox,
     discard: async () => {
-      await clearPosOutbox(currentSlug());
+      await Promise.all(ofSlug(currentSlug()).map(discardUnsentWrite));
       wakeWrites();
     },
   });
-  // Another organization, or a window that was closed, may have left writes on this device, too.
+  // Another organization, or a window that was just closed, may have left writes on this device.
   const takeUp = () => {
     if (tenantService.isConnected() && isBackendReachable()) void replayPosOutbox();
   };
   tenantService.subscribe(takeUp);
   subscribeReachability(takeUp);
+  window.addEventListener('focus', takeUp);
 }
