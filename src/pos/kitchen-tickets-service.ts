@@ -1,6 +1,4 @@
-import { subDays } from 'date-fns';
 import { getBackendClient } from '../session/tenant-service';
-import { getBusinessDayKey, getNextBusinessDayStart } from './business-day';
 import { isKitchenTicketActive } from './kitchen-status';
 import type {
   KitchenItemStatus,
@@ -80,9 +78,6 @@ const mapKitchenTicketRow = (row: TicketRow): KitchenTicket => ({
   cancelledAt: time(row.cancelled_at),
 });
 
-/** A kitchen that ignores its board would else collect tickets for years, and read them all. */
-const startOfYesterday = () => getNextBusinessDayStart(getBusinessDayKey(subDays(new Date(), 2)));
-
 type TicketResult = { id: string; status: KitchenTicketStatus };
 
 async function moveItems(
@@ -105,9 +100,8 @@ async function moveItems(
 
 /** Tickets are written, and their units cancelled, by the writes that change the tab's lines. */
 export const kitchenTicketsService = {
-  /** Oldest first, since the start of the business day before this one. */
+  /** Oldest first. */
   async getActiveTickets(organizationId: string) {
-    const since = startOfYesterday().toISOString();
     const rows = await readAllPages<TicketRow>((from, to) =>
       getBackendClient()
         .from('kitchen_tickets')
@@ -115,7 +109,9 @@ export const kitchenTicketsService = {
         .eq('organization_id', organizationId)
         .is('delivered_at', null)
         .is('cancelled_at', null)
-        .gte('created_at', since)
+        // A kitchen that ignores its board would else read the tickets of years. "Yesterday" is the
+        // database's: a display whose date is wrong must not miss orders.
+        .gte('created_at', 'yesterday')
         .order('created_at')
         .order('id')
         // A dish that changes its status must not jump about on the board.
