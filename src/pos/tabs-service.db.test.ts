@@ -215,3 +215,19 @@ test('a stranger, and somebody whose sign-in is lost, can change nothing', async
   }
   expect(await tabsService.getOpenTab(organizationId, tabId)).toMatchObject({ isOpen: true });
 });
+
+test('a split puts nothing on the tab of another restaurant', async () => {
+  const [id, source] = [randomUUID(), await open()];
+  await project.sql(
+    `with neighbour as (insert into organizations (name, slug) values ('Bar', 'bar') returning id)
+     insert into tabs (id, customer_name, organization_id) select $1, 'Luis', id from neighbour`,
+    [id],
+  );
+  const { error } = await restaurant.client.rpc('split_tab', {
+    p_organization_id: organizationId,
+    p_source_tab_id: source,
+    p_new_tab: { id, customer_name: 'Ana', created_at: new Date().toISOString() },
+    p_moves: [{ line_id: await order(source, 'Empanada'), is_whole: true }],
+  });
+  expect(error?.code).toBe('PT410');
+});

@@ -51,22 +51,7 @@ BEGIN
   UPDATE tabs t SET table_id = p_table_id
   WHERE t.id = ANY (arriving) AND t.table_id IS DISTINCT FROM p_table_id;
 
-  UPDATE organization_tables t
-  SET
-    tabs_ids = seated.ids,
-    assigned_tab_id = CASE WHEN cardinality(seated.ids) = 1 THEN seated.ids[1] END
-  FROM (
-    SELECT
-      changed.id,
-      ARRAY(
-        SELECT tabs.id FROM tabs
-        WHERE tabs.table_id = changed.id AND tabs.is_open
-        ORDER BY tabs.created_at, tabs.id
-      ) AS ids
-    FROM unnest(changed_tables) AS changed (id)
-    GROUP BY changed.id
-  ) seated
-  WHERE t.id = seated.id;
+  PERFORM list_tabs_at_table(changed.id) FROM unnest(changed_tables) AS changed (id);
 
   RETURN QUERY SELECT * FROM organization_tables t WHERE t.id = p_table_id;
 END

@@ -29,26 +29,9 @@ BEGIN
 END
 $$;
 
--- Makes a floor table list exactly the open tabs that sit at it.
-CREATE OR REPLACE FUNCTION public.list_tabs_at_table(p_table_id uuid)
-RETURNS void
-LANGUAGE sql SET search_path = public, pg_temp
-AS $$
-  UPDATE organization_tables o
-  SET
-    tabs_ids = open.ids,
-    assigned_tab_id = CASE WHEN cardinality(open.ids) = 1 THEN open.ids[1] END
-  FROM (
-    SELECT coalesce(array_agg(t.id ORDER BY t.created_at), '{}') AS ids
-    FROM tabs t WHERE t.table_id = p_table_id AND t.is_open
-  ) open
-  WHERE o.id = p_table_id;
-$$;
-
 REVOKE ALL ON FUNCTION
   public.lock_tabs(uuid[], uuid),
-  public.require_open_tab(uuid, uuid),
-  public.list_tabs_at_table(uuid)
+  public.require_open_tab(uuid, uuid)
 FROM PUBLIC, anon, authenticated, service_role;
 
 CREATE OR REPLACE FUNCTION public.open_tab(p_organization_id uuid, p_tab jsonb)

@@ -131,6 +131,8 @@ BEGIN
   PERFORM lock_tabs(ARRAY[p_source_tab_id], (p_new_tab ->> 'table_id')::uuid);
   PERFORM require_open_tab(p_organization_id, p_source_tab_id);
   PERFORM open_tab(p_organization_id, p_new_tab);
+  -- The id may be that of a tab that was there before, even of another organization's.
+  PERFORM require_open_tab(p_organization_id, new_tab_id);
   PERFORM move_tab_line(p_source_tab_id, new_tab_id, m.value)
   FROM jsonb_array_elements(p_moves) WITH ORDINALITY m
   ORDER BY m.ordinality;
