@@ -18,10 +18,16 @@ export const STORAGE_KEYS = {
   organizationCredentialsPrefix: 'orgConnectionCredentials',
 } as const;
 
-export const readCurrentSlug = () => readStoredText(STORAGE_KEYS.currentOrganizationSlug) || null;
+/** Another window of this device may work for another organization, and store its name. */
+let slugOfThisWindow: string | null = null;
 
-export const writeCurrentSlug = (slug: string) =>
+export const readCurrentSlug = () =>
+  slugOfThisWindow ?? (readStoredText(STORAGE_KEYS.currentOrganizationSlug) || null);
+
+export function writeCurrentSlug(slug: string) {
+  slugOfThisWindow = slug;
   writeStoredText(STORAGE_KEYS.currentOrganizationSlug, slug);
+}
 
 const credentialsKey = (slug: string) => `${STORAGE_KEYS.organizationCredentialsPrefix}:${slug}`;
 

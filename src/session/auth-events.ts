@@ -1,5 +1,6 @@
 import type { AuthChangeEvent, Session } from '@supabase/supabase-js';
 import { useAuthStore } from './auth-store';
+import { signInKey } from './stored-session';
 import { tenantService } from './tenant-service';
 
 /**
@@ -27,12 +28,21 @@ function followCurrentClient() {
   unsubscribe = () => data.subscription.unsubscribe();
 }
 
+/** Leaving in one window forgets every sign-in of the device, also that of the kitchen's window. */
+function followOtherWindows({ key, newValue }: StorageEvent) {
+  if (newValue === null && key === signInKey(tenantService.getCurrentProjectRef())) {
+    useAuthStore.getState().clearAuthState();
+  }
+}
+
 /** One subscription at a time, always on the backend that the page works with. */
 export function followAuthEvents() {
   followCurrentClient();
   const stop = tenantService.subscribe(followCurrentClient);
+  window.addEventListener('storage', followOtherWindows);
   return () => {
     stop();
     unsubscribe();
+    window.removeEventListener('storage', followOtherWindows);
   };
 }

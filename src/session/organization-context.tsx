@@ -28,10 +28,22 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
   );
   // What the device has saved is on its way: too early to say that there is none.
   const isRestoring = useIsRestoring();
-  const { data, isPending, isFetching, isError, isFetched, error } = useQuery({
+  const {
+    data: lastRead,
+    isPending,
+    isFetching,
+    isError,
+    isFetched,
+    error,
+  } = useQuery({
     ...organizationQuery(slug ?? ''),
     enabled: Boolean(slug) && isSignedIn,
+    // A register is on all evening; the office changes the dollar's rate, or lets somebody go.
+    refetchInterval: 5 * 60_000,
   });
+  // Row security hides the organization from whoever does not belong to it any more.
+  const isShutOut = error !== null && 'code' in error && error.code === 'PGRST116';
+  const data = isShutOut ? undefined : lastRead;
   const isLoading = isPending && (isFetching || isRestoring);
   const organizationId = data?.organization?.id;
 

@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { queryKeys } from '../cache/query-keys';
 import { navigateTo } from '../platform/navigation';
 import { useAuthStore } from './auth-store';
+import { confirmOperator } from './confirm-operator';
 import { isSimpleUserOperator, normalizeSimpleUserRole } from './operator';
 import type { Organization, OrganizationMembership } from './organization';
 import type { OrganizationData } from './organization-cache';
@@ -29,6 +30,7 @@ async function readOrganization(slug: string): Promise<OrganizationData> {
     throw error;
   }
   const organization = await readOrRenewSignIn(slug);
+  await confirmOperator();
   const membership =
     simpleUserMembership(organization, user.id) ?? (await readMembership(organization, user.id));
   return { organization, membership };

@@ -14,9 +14,9 @@ export async function signInSimpleUser(
   useAuthStore.setState({ loading: true });
   try {
     const connection = await tenantService.openOrganization(slug);
-    tenantService.activate(connection);
     const before = readStoredSession(connection.config.url);
     if (!before) throw new Error('No member session; sign in as a member first');
+    tenantService.activate(connection);
 
     const simpleUser = await simpleUsersService.loginSimpleUser(simpleUserId, pin);
     if (!simpleUser) throw new Error('INVALID_SIMPLE_USER_PIN');

@@ -1,13 +1,12 @@
 import type { Session } from '@supabase/supabase-js';
 import { getDefaultBackendConfig, readCurrentSlug } from '../platform/known-backends';
-import { isOnFastSwitchRoute, navigateTo } from '../platform/navigation';
 import { isOffline } from '../platform/reachability';
 import { followAuthEvents } from './auth-events';
 import { useAuthStore } from './auth-store';
+import { confirmOperator, enterWaitingScreen, showWaitingScreen } from './confirm-operator';
 import { isSimpleUserOperator, type SimpleUserOperator } from './operator';
 import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
-import { simpleUsersService } from './simple-users-service';
 import { readStoredSession } from './stored-session';
 import { tenantService } from './tenant-service';
 
@@ -49,41 +48,25 @@ function restoreOperator(session: Session) {
     return;
   }
   auth.setActiveOperator(operator);
-  if (isSimpleUserOperator(operator)) void confirmSimpleUser(operator);
+  if (isSimpleUserOperator(operator)) void confirmAtStart(operator);
   else void fetchUserProfile(session.user.id);
   // The device was waiting for somebody when the page closed, and still is.
   if (useAuthStore.getState().isInWaitingScreen) showWaitingScreen();
 }
 
 /** A PIN user may have been deactivated since; offline, the device's own memory has to do. */
-async function confirmSimpleUser(operator: SimpleUserOperator) {
-  const isStillWorking = () => {
-    const current = useAuthStore.getState().activeOperator;
-    return isSimpleUserOperator(current) && current.id === operator.id;
-  };
+async function confirmAtStart(operator: SimpleUserOperator) {
   if (await isOffline()) {
     console.warn('[Auth] Offline cold start: restoring persisted operator');
     return;
   }
   try {
-    const simpleUser = await simpleUsersService.getActiveSimpleUser(operator.id);
-    if (!isStillWorking()) return;
-    if (simpleUser) useAuthStore.getState().applySimpleUserOperator(simpleUser);
-    else enterWaitingScreen();
+    await confirmOperator();
   } catch (error) {
     console.error('[Auth] Failed to restore simple-user operator:', error);
-    if (isStillWorking() && !(await isOffline())) enterWaitingScreen();
+    if (await isOffline()) return;
+    if (useAuthStore.getState().activeOperator === operator) enterWaitingScreen();
   }
-}
-
-function enterWaitingScreen() {
-  useAuthStore.getState().clearActiveOperator();
-  useAuthStore.setState({ isInWaitingScreen: true });
-  showWaitingScreen();
-}
-
-function showWaitingScreen() {
-  if (typeof window !== 'undefined' && !isOnFastSwitchRoute()) navigateTo('/fast-switch');
 }
 
 /** Runs once, when the page starts. */

@@ -15,6 +15,7 @@ import { signOut } from './sign-out';
 import { simpleUsersService } from './simple-users-service';
 import { getBackendClient, tenantService } from './tenant-service';
 import { openOrganization, startDevice } from './testing/device';
+import { hasRole } from './use-permissions';
 
 const device = startDevice();
 const project = await openTestProject('organization');
@@ -129,15 +130,21 @@ test('a device that was here before is at work again without an answer from the 
   vi.stubGlobal('fetch', online);
 });
 
-test('a PIN user who was deactivated meanwhile does not go on working', async () => {
+const readOrganization = () =>
+  queryClient.fetchQuery({ ...organizationQuery(soda.slug), staleTime: 0 });
+
+test.each([
+  ['at the next start', 'Carla', reload],
+  ['at the next look at the organization', 'Marta', readOrganization],
+])('a PIN user who was deactivated stops working %s', async (_, username, look) => {
   const { id } = await simpleUsersService.createSimpleUser({
-    username: 'Carla',
+    username,
     pin: '1111',
     organizationId: soda.id,
   });
   await signInSimpleUser(id, '1111', soda.slug);
   await simpleUsersService.deactivateSimpleUser(id);
-  await reload();
+  await look();
   await vi.waitFor(() => expect(visited).toEqual(['/fast-switch']));
   expect(auth()).toMatchObject({ activeOperator: null, isInWaitingScreen: true });
 });
@@ -159,10 +166,7 @@ test('a change that row security hides is reported', async () => {
 
 test('the organization comes with what its operator is in it', async () => {
   const read = async () => {
-    const { organization, membership } = await queryClient.fetchQuery({
-      ...organizationQuery(soda.slug),
-      staleTime: 0,
-    });
+    const { organization, membership } = await readOrganization();
     return [organization?.name, membership?.role, membership?.permissionOverrides];
   };
   const { id } = await simpleUsersService.createSimpleUser({
@@ -188,4 +192,10 @@ test('the organization comes with what its operator is in it', async () => {
   expect(saved).toMatchObject({ name: 'Soda Tapia', settings: { showExpectedCash: false } });
   expect(saved.ivaRate).toBeUndefined();
   expect(saved.serviceChargeRate).toBe(10);
+
+  await enter();
+  await read();
+  expect(hasRole('admin')).toBe(true);
+  await enter('caja@example.com');
+  expect(hasRole('admin')).toBe(false);
 });

@@ -39,9 +39,11 @@ export async function signIn(
   useAuthStore.setState({ loading: raiseLoading });
   try {
     const connection = await tenantService.openOrganization(slug);
-    const { session, organization } = await proveMember(connection, email, password);
-    const { error } = await connection.client.auth.setSession(session);
+    const { tokens, organization } = await proveMember(connection, email, password);
+    const { data, error } = await connection.client.auth.setSession(tokens);
     if (error) throw error;
+    // On a tablet whose clock is wrong the tokens look expired, and were renewed just now.
+    const session = data.session ?? tokens;
 
     tenantService.activate(connection);
     const auth = useAuthStore.getState();
@@ -70,7 +72,7 @@ async function proveMember(
   { slug, config }: OrganizationConnection,
   email: string,
   password: string,
-): Promise<{ session: Session; organization: Organization }> {
+): Promise<{ tokens: Session; organization: Organization }> {
   const trial = createBackendClient(config, {
     persistSession: false,
     autoRefreshToken: false,
@@ -87,7 +89,7 @@ async function proveMember(
         throw new Error('Invalid login credentials', { cause: reason });
       },
     );
-    return { session: data.session, organization };
+    return { tokens: data.session, organization };
   } finally {
     await trial.auth.dispose();
   }

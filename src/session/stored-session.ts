@@ -2,6 +2,9 @@ import type { Session } from '@supabase/supabase-js';
 import { getProjectRef } from '../platform/known-backends';
 import { readStoredText, removeStored } from '../platform/storage';
 
+/** Where the backend client keeps its sign-in. */
+export const signInKey = (projectRef: string | null) => `sb-${projectRef}-auth-token`;
+
 /**
  * The sign-in as the backend client keeps it on the device. Asking the client itself could take
  * half a minute: it first renews a sign-in that has expired, also without a connection.
@@ -10,7 +13,7 @@ export function readStoredSession(url: string): Session | null {
   const projectRef = getProjectRef(url);
   if (!projectRef) return null;
   try {
-    const session = JSON.parse(readStoredText(`sb-${projectRef}-auth-token`) ?? 'null');
+    const session = JSON.parse(readStoredText(signInKey(projectRef)) ?? 'null');
     return session?.user?.id && session.access_token && session.refresh_token ? session : null;
   } catch {
     return null;

@@ -52,6 +52,7 @@ test('a new organization is looked up, proved and remembered; connects at once s
   });
 
   tenants.disconnect();
+  localStorage.setItem('currentOrganizationSlug', 'of-another-window');
   expect(tenants.getCurrentOrganizationSlug()).toBe('bar-uno');
   expect(() => tenants.getCurrentClient()).toThrow('No organization client connected.');
 });

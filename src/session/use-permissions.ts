@@ -11,10 +11,14 @@ import {
   type PermissionKey,
 } from './permissions';
 
-/** The PIN user who operates counts, not the member whose sign-in they work under. */
+/**
+ * The PIN user who operates counts, not the member whose sign-in they work under. After another
+ * member has signed in, the organization read last still tells what the one before was.
+ */
 function operatorRights(
   operator: ActiveOperator | null,
-  membership: OrganizationMembership | null,
+  lastMembership: OrganizationMembership | null,
+  userId: string | undefined,
 ) {
   if (isSimpleUserOperator(operator)) {
     return {
@@ -22,6 +26,7 @@ function operatorRights(
       permissionOverrides: operator.permissionOverrides ?? {},
     };
   }
+  const membership = lastMembership?.userId === userId ? lastMembership : null;
   return {
     currentRole: membership?.role,
     permissionOverrides: membership?.permissionOverrides ?? {},
@@ -31,9 +36,14 @@ function operatorRights(
 /** What whoever operates the device may do. */
 export function usePermissions() {
   const operator = useAuthStore((state) => state.activeOperator);
+  const userId = useAuthStore((state) => state.user?.id);
   const { currentMembership } = useOrganizationContext();
   return useMemo(() => {
-    const { currentRole, permissionOverrides } = operatorRights(operator, currentMembership);
+    const { currentRole, permissionOverrides } = operatorRights(
+      operator,
+      currentMembership,
+      userId,
+    );
     const hasRole = (role: AppRole) => currentRole === role;
     const hasAnyRole = (roles: readonly AppRole[]) =>
       currentRole !== undefined && roles.includes(currentRole);
@@ -51,12 +61,12 @@ export function usePermissions() {
       /** Whole percent; null allows no discount at all. */
       maxDiscount: getEffectiveMaxDiscount(currentRole, permissionOverrides),
     };
-  }, [operator, currentMembership]);
+  }, [operator, currentMembership, userId]);
 }
 
 /** The same question outside the screens, answered from the organization read last. */
 export function hasRole(role: AppRole): boolean {
   const { user, activeOperator } = useAuthStore.getState();
   const membership = getCachedOrganizationData()?.membership ?? null;
-  return user !== null && operatorRights(activeOperator, membership).currentRole === role;
+  return user !== null && operatorRights(activeOperator, membership, user.id).currentRole === role;
 }
