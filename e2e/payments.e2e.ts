@@ -1,0 +1,126 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, press, row } from './testing/cashier';
+import { openRegister } from './testing/open';
+import { connectToDemo, openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+/** A tab of 7,300 colones with its charges, and its payment dialog. */
+async function startPaying(page: Page, customer: string) {
+  await openTab(page, customer, 'Arroz con pollo', 'Chifrijo');
+  await press(page, /^Pay/);
+  const dialog = page.getByRole('dialog', { name: 'Close Tab' });
+  const choose = (method: string, group = 'Payment Method') =>
+    dialog
+      .getByRole('group', { name: group })
+      .getByRole('button', { name: method, exact: true })
+      .click();
+  return { dialog, choose };
+}
+
+/** The sales of a customer, once there are any. */
+async function salesTo(customer: string) {
+  const { client } = await connectToDemo();
+  const { data: methods } = await client.from('payment_methods').select('id, name').throwOnError();
+  const read = async () => {
+    const { data } = await client
+      .from('sales')
+      .select('total, tip, iva, service_charge, payment_methods')
+      .eq('customer_name', customer)
+      .throwOnError();
+    return data;
+  };
+  await expect.poll(read).not.toEqual([]);
+  return (await read()).map((sale) => ({
+    ...sale,
+    payment_methods: (sale.payment_methods as Record<string, unknown>[]).map(
+      ({ methodId, ...payment }) => ({
+        ...payment,
+        ...(methodId ? { method: methods.find(({ id }) => id === methodId)?.name } : {}),
+      }),
+    ),
+  }));
+}
+
+test('a guest pays with a note, and the button is pressed twice', async () => {
+  const page = await openRegister();
+  const { dialog, choose } = await startPaying(page, 'Marta');
+  await choose('Colones');
+  await press(page, '₡5,000');
+  await dialog.getByRole('status').getByText('₡2,300.00').waitFor();
+  await press(page, '₡5,000');
+  await dialog.getByText('Change').waitFor();
+  await dialog.getByText('₡2,700.00').waitFor();
+  await dialog.getByRole('button', { name: 'Complete Transaction' }).dblclick();
+  await row(page, 'Marta').waitFor({ state: 'hidden' });
+  await page.getByText('Change ₡2,700.00').waitFor();
+  expect(await salesTo('Marta')).toEqual([
+    {
+      total: 7300,
+      tip: 0,
+      iva: 771.54,
+      service_charge: 593.5,
+      payment_methods: [{ method: 'Colones', amount: expect.closeTo(7300) }],
+    },
+  ]);
+});
+
+test('colones, dollars and a card with a tip pay one tab', async () => {
+  const page = await openRegister();
+  const { dialog, choose } = await startPaying(page, 'Familia Solís');
+  await choose('Colones');
+  await press(page, '₡2,000');
+  await choose('Dolares', 'Remaining');
+  await press(page, '$5');
+  await choose('Card', 'Remaining');
+  await dialog.getByLabel('Add tip').click();
+  await dialog.getByLabel('Tip', { exact: true }).fill('1000');
+  // The first Enter ends the typing, the second one pays.
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await row(page, 'Familia Solís').waitFor({ state: 'hidden' });
+  const [sale] = await salesTo('Familia Solís');
+  expect(sale).toMatchObject({ total: 7300, tip: 1000 });
+  expect(sale?.payment_methods).toEqual([
+    { method: 'Colones', amount: 2000 },
+    { method: 'Dolares', amount: 5 },
+    { method: 'Card', amount: expect.closeTo(7300 - 2000 - 5 * 508) },
+    { totalDollarsReceived: 5 },
+  ]);
+});
+
+test('what was nearly put on the staff is charged in full after all', async () => {
+  const page = await openRegister();
+  const { dialog, choose } = await startPaying(page, 'Beto');
+  await choose('Staff');
+  await dialog.getByText('₡5,934.96').first().waitFor();
+  await press(page, 'Close');
+  await row(page, /Beto.*₡7,300.00/).waitFor();
+  await press(page, /^Pay/);
+  await press(page, 'Complete Transaction');
+  await row(page, 'Beto').waitFor({ state: 'hidden' });
+  expect(await salesTo('Beto')).toMatchObject([{ total: 7300, iva: 771.54 }]);
+});
+
+test('nothing is charged on a closed day, which somebody else opens meanwhile', async () => {
+  const page = await openRegister();
+  const openings = /cash_day_openings/;
+  await page.context().route(openings, (route) => route.fulfill({ json: [] }));
+  await page.reload();
+  await page.getByText('Open the day to start').waitFor();
+  await openTab(page, 'Temprano', 'Chifrijo');
+  await press(page, /^Pay/);
+  await page.getByText('Open the day from Tabs before recording sales.').waitFor();
+
+  await press(page, 'Open day');
+  const dialog = page.getByRole('dialog', { name: 'Open day' });
+  await dialog.getByLabel('Opening float').fill('25000');
+  await page.context().unroute(openings);
+  await page.keyboard.press('Enter');
+  await page.getByText('The day was already opened from another device').waitFor();
+  await dialog.waitFor({ state: 'hidden' });
+  await press(page, /^Pay/);
+  await press(page, 'Complete Transaction');
+  await row(page, 'Temprano').waitFor({ state: 'hidden' });
+});

@@ -1,0 +1,24 @@
+import type { Page } from 'playwright-core';
+
+/** What a cashier does on the register, in their own words. */
+
+export const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).first().click();
+
+export async function openTab(page: Page, customer: string, ...products: string[]) {
+  await press(page, 'New Tab');
+  await page.getByLabel('Customer Name').fill(customer);
+  await press(page, 'Create Tab');
+  await order(page, ...products);
+}
+
+export async function order(page: Page, ...products: string[]) {
+  const catalog = page.getByRole('dialog');
+  for (const name of products) await catalog.getByRole('button', { name }).first().click();
+  await press(page, 'Add to Tab');
+  await catalog.waitFor({ state: 'hidden' });
+}
+
+/** A tab in the list: the name, how many lines, and the total. */
+export const row = (page: Page, customer: string | RegExp) =>
+  page.getByRole('navigation').getByRole('button', { name: customer });

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { type CashBalance, type CashDayOpening, getDayOpenStatus } from './cash-day';
+import { getDifference, roundMoney } from './money';
+
+const closed = (id: string, date: string, startingCash = 50_000) =>
+  ({ id, date, startingCash }) as CashBalance;
+const openedAfter = (previousCashBalanceId: string | null) =>
+  ({ previousCashBalanceId }) as CashDayOpening;
+
+test.each([
+  ['nobody has opened yet', [], [], { isDayClosed: true, isFirstOpening: true, expectedCash: 0 }],
+  ['the very first day', [], [openedAfter(null)], { isDayClosed: false, isFirstOpening: true }],
+  [
+    'after a close-out',
+    [closed('monday', '2026-03-09')],
+    [openedAfter(null)],
+    { isDayClosed: true, isFirstOpening: false, expectedCash: 50_000 },
+  ],
+  [
+    'a forgotten day closed later leaves today open',
+    [closed('tuesday', '2026-03-10'), closed('monday', '2026-03-09')],
+    [openedAfter('tuesday')],
+    { isDayClosed: false },
+  ],
+])('%s', (_, balances, openings, status) => {
+  expect(getDayOpenStatus(balances, openings)).toMatchObject(status);
+});
+
+test('money is rounded to the cent, halves up, and never to -0', () => {
+  expect([0.125, -0.125, -0.004, Number.POSITIVE_INFINITY].map(roundMoney)).toEqual([
+    0.13, -0.12, 0, 0,
+  ]);
+  expect(getDifference(48_500, 50_000)).toBe(-1500);
+});
