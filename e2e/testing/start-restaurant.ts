@@ -7,6 +7,7 @@ import { type Backend, startBackend } from '../../backend/backend';
 import { startPostgres } from '../../backend/database/postgres';
 import { REGISTRY } from '../../backend/functions/area';
 import { connectAt } from '../../backend/local-network';
+import type { Project } from '../../backend/project';
 import { readSettings } from '../../backend/settings';
 import { version } from '../../package.json';
 import { createDemo } from '../../src/provisioning/demo/create-demo';
@@ -85,6 +86,28 @@ async function addDemo({ projects, url }: Backend) {
       origin: url,
     },
   );
+  await addAccountant(project);
+}
+
+async function addAccountant({ url, publicKey, serviceKey }: Project) {
+  const { email, password, fullName } = DEMO.accountant;
+  const { data, error } = await connectAt()({ url, anonKey: publicKey }).auth.signUp({
+    email,
+    password,
+    options: { data: { full_name: fullName } },
+  });
+  if (!data.user) throw error;
+  const service = connectAt()({ url, anonKey: serviceKey });
+  const { data: organization } = await service
+    .from('organizations')
+    .select('id')
+    .eq('slug', DEMO.slug)
+    .single()
+    .throwOnError();
+  await service
+    .from('organization_memberships')
+    .insert({ user_id: data.user.id, organization_id: organization.id, role: 'accountant' })
+    .throwOnError();
 }
 
 /** What is new, and the tour for newcomers, would cover every page. */

@@ -7,6 +7,7 @@ import { startConnectivityMonitor } from '../platform/reachability';
 import { ThemeProvider } from '../ui/theme';
 import { TooltipProvider } from '../ui/tooltip';
 import { AppRouter } from './app-router';
+import { LaunchSplash } from './launch/launch-splash';
 import { resumeOfflineWrites } from './offline-writes';
 import { Overlays } from './overlays';
 import { PageLoading } from './page-loading';
@@ -31,8 +32,10 @@ export function App() {
 
   return (
     <Providers>
-      <Overlays />
-      <Screens />
+      <LaunchSplash>
+        <Overlays />
+        <Screens />
+      </LaunchSplash>
     </Providers>
   );
 }

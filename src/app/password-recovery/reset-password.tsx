@@ -79,7 +79,7 @@ function NewPasswordForm({ client, onDone }: { client: BackendClient; onDone: ()
       return;
     }
     console.error('Error updating password:', failure);
-    setError(errorMessage(failure) ?? translator('Auth.passwordResetError'));
+    setError(errorMessage(failure) ?? translator('Errors.passwordResetError'));
   };
 
   const field = { autoComplete: 'new-password', minLength: MIN_PASSWORD_LENGTH };

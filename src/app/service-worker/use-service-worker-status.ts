@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { isDesktopApp, isInstalledPwa, isNativeApp } from '../../platform/environment';
+
+const LOOK_FOR_UPDATE_EVERY_MS = 60 * 60_000;
+
+/** The shells carry the page inside, and plain http pages get no service worker. */
+const isWanted = () =>
+  import.meta.env.PROD && !isDesktopApp() && !isNativeApp() && 'serviceWorker' in navigator;
+
+/** A new service worker forgets the files of the page before it. */
+async function isPageOutdated() {
+  const program = document.querySelector<HTMLScriptElement>('script[type=module][src]');
+  return program !== null && (await caches.match(program.src, { ignoreVary: true })) === undefined;
+}
+
+/** Keeps the page on the device, and tells when a newer one arrived while this one is open. */
+export function useServiceWorkerStatus() {
+  const [needRefresh, setNeedRefresh] = useState(false);
+  const [offlineReady, setOfflineReady] = useState(false);
+
+  useEffect(() => {
+    if (!isWanted()) return;
+    const { serviceWorker } = navigator;
+    const warn = (error: unknown) => console.warn('The page is not kept for offline use:', error);
+    let isFirst = serviceWorker.controller === null;
+    const onChange = () => {
+      // A browser tab need not announce it; whoever installed the program wants to know.
+      if (isFirst) setOfflineReady(isInstalledPwa());
+      else isPageOutdated().then(setNeedRefresh, warn);
+      isFirst = false;
+    };
+    serviceWorker.addEventListener('controllerchange', onChange);
+    const registration = serviceWorker.register('/service-worker.js');
+    registration.catch(warn);
+    const timer = setInterval(
+      () => void registration.then((registered) => registered.update()).catch(warn),
+      LOOK_FOR_UPDATE_EVERY_MS,
+    );
+    return () => {
+      serviceWorker.removeEventListener('controllerchange', onChange);
+      clearInterval(timer);
+    };
+  }, []);
+
+  return {
+    needRefresh,
+    setNeedRefresh,
+    offlineReady,
+    setOfflineReady,
+    updateServiceWorker: () => window.location.reload(),
+  };
+}
