@@ -1,5 +1,9 @@
-import { test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, row } from './testing/cashier';
 import { openRegister } from './testing/open';
+import { openDay } from './testing/open-day';
+
+beforeAll(openDay);
 
 test('leaving in one window takes the other one to the sign-in page, too', async () => {
   const stays = await openRegister();
@@ -11,4 +15,20 @@ test('leaving in one window takes the other one to the sign-in page, too', async
   const question = leaves.getByRole('alertdialog');
   await question.getByRole('button', { name: 'Exit to login' }).click();
   await stays.waitForURL('**/auth');
+});
+
+test('a second window leaves the first its orders, and sends them when it was closed', async () => {
+  const page = await openRegister();
+  const second = await page.context().newPage();
+  await second.goto('/tabs');
+  await second.getByRole('button', { name: 'New Tab' }).first().waitFor();
+  await page.route(/\/\/demo\.localhost/, (route) => route.abort());
+  await openTab(page, 'Dos ventanas', 'Chifrijo');
+
+  const comeBack = () => second.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await comeBack();
+  await second.waitForTimeout(500);
+  expect(await row(second, 'Dos ventanas').count()).toBe(0);
+  await page.close();
+  await row(second, /Dos ventanas.*₡3,600.00/).waitFor();
 });

@@ -39,6 +39,8 @@ export const findPosOutboxEntry = (id: string) =>
 const windowId = generateUuid();
 const locks = globalThis.navigator?.locks as LockManager | undefined;
 void locks?.request(windowId, () => new Promise(() => {}));
+/** Those whose end is waited for. */
+const watchedWindows = new Set([windowId]);
 
 let database: Promise<IDBPDatabase<OutboxDatabase>> | undefined;
 
@@ -74,16 +76,22 @@ const setEntries = (change: (entries: PosOutboxEntry[]) => PosOutboxEntry[]) =>
 
 /**
  * Takes up what closed windows have left of an organization, also from before a restart. They come
- * first, in the order in which they were kept: the clock may have been set since.
+ * first, in the order in which they were kept: the clock may have been set since. What another
+ * window still sends can be taken up when `onWindowClosed` is called.
  */
-export const loadPosOutbox = (slug: string) =>
+export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
   onDevice(async (db) => {
     const { held = [] } = (await locks?.query()) ?? {};
     const openWindows = held.map(({ name }) => name);
     const left: PosOutboxEntry[] = [];
     const { store } = db.transaction('entries', 'readwrite');
     for await (const cursor of store.index('slug').iterate(slug)) {
-      if (openWindows.includes(cursor.value.windowId)) continue;
+      const owner = cursor.value.windowId;
+      if (openWindows.includes(owner)) {
+        if (!watchedWindows.has(owner)) void locks?.request(owner, () => {}).then(onWindowClosed);
+        watchedWindows.add(owner);
+        continue;
+      }
       left.push(cursor.value);
       await cursor.update({ ...cursor.value, windowId });
     }

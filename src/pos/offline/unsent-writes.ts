@@ -25,7 +25,7 @@ const ignoreFailure = () => {};
 
 /** Sends again what the device still has, in the order in which it was done. */
 export async function replayPosOutbox(slug = currentSlug()) {
-  await loadPosOutbox(slug);
+  await loadPosOutbox(slug, () => void replayPosOutbox(slug));
   for (const entry of ofSlug(slug)) {
     // Without a saved copy of the tabs, those opened on this device can be shown all the same.
     const queryKey = queryKeys.tabs(entry.variables.organizationId);
