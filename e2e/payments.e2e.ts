@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
+import { localFetch } from '../backend/local-network';
 import { openTab, press, row } from './testing/cashier';
 import { openRegister } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
@@ -26,7 +27,7 @@ async function salesTo(customer: string) {
   const read = async () => {
     const { data } = await client
       .from('sales')
-      .select('total, tip, iva, service_charge, payment_methods')
+      .select('total, tip, iva, service_charge, payment_methods, sinpe_photo_url')
       .eq('customer_name', customer)
       .throwOnError();
     return data;
@@ -61,6 +62,7 @@ test('a guest pays with a note, and the button is pressed twice', async () => {
       tip: 0,
       iva: 771.54,
       service_charge: 593.5,
+      sinpe_photo_url: null,
       payment_methods: [{ method: 'Colones', amount: expect.closeTo(7300) }],
     },
   ]);
@@ -123,4 +125,27 @@ test('nothing is charged on a closed day, which somebody else opens meanwhile', 
   await press(page, /^Pay/);
   await press(page, 'Complete Transaction');
   await row(page, 'Temprano').waitFor({ state: 'hidden' });
+});
+
+test('a SINPE transfer keeps the photo that proves it', async () => {
+  const page = await openRegister();
+  const { dialog, choose } = await startPaying(page, 'Ligia');
+  await choose('Sinpe Movil');
+  await press(page, 'Take Picture');
+  // This device has no camera.
+  await page.getByText('No camera detected on this device.').waitFor();
+  const photo = await page.screenshot({ type: 'jpeg' });
+  await page
+    .getByLabel('Upload Photo')
+    .setInputFiles({ name: 'sinpe.jpg', mimeType: 'image/jpeg', buffer: photo });
+  await dialog.getByText('Photo captured successfully').waitFor();
+  await press(page, 'Complete Transaction');
+  await row(page, 'Ligia').waitFor({ state: 'hidden' });
+
+  const [sale] = await salesTo('Ligia');
+  const { client } = await connectToDemo();
+  const photos = client.storage.from('sinpe-photos');
+  const { data } = await photos.createSignedUrl(sale?.sinpe_photo_url ?? '', 60);
+  const stored = await localFetch(data?.signedUrl ?? '');
+  expect((await stored.arrayBuffer()).byteLength).toBe(photo.length);
 });

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { ClosedSale } from './workspace/payments';
 
 /*
  * What other areas bring to the register. An area that stands puts its part here; null shows
@@ -13,3 +14,6 @@ export const ClientSearch = null as ComponentType | null;
 
 /** Asks for whom the electronic invoice of `pendingSaleForInvoice` is, and issues it. */
 export const InvoiceForm = null as ComponentType | null;
+
+/** Issues the electronic ticket of a sale that was just paid, or keeps the sale for its invoice. */
+export const issueDocument = null as ((closed: ClosedSale) => void) | null;

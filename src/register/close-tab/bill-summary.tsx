@@ -29,9 +29,9 @@ export function AmountToPay({ total }: { total: number }) {
 export function BillBreakdown({ totals }: { totals: TabTotals }) {
   const translator = useTranslator();
   const { formatAmount } = useOrganization();
-  const rows: [label: string, amount: number][] = [
+  const rows: [label: string, amount: number, sign?: string][] = [
     [translator('Global.subTotal'), totals.subtotal],
-    [`${translator('Global.discount')} (${totals.discount}%):`, -totals.discountAmount],
+    [`${translator('Global.discount')} (${totals.discount}%):`, totals.discountAmount, '-'],
     [`${translator('serviceCharge.label')} (${totals.serviceChargeRate}%):`, totals.serviceCharge],
     [`${translator('iva.label')} (${totals.ivaRate}%):`, totals.iva],
     [translator('Tabs.tip'), totals.tip],
@@ -41,10 +41,13 @@ export function BillBreakdown({ totals }: { totals: TabTotals }) {
     <dl className="grid gap-1 text-sm">
       {rows
         .filter(([, amount]) => amount !== 0)
-        .map(([label, amount]) => (
+        .map(([label, amount, sign]) => (
           <div key={label} className="flex justify-between gap-6 last:font-semibold">
             <dt>{label}</dt>
-            <dd>{formatAmount(amount)}</dd>
+            <dd>
+              {sign}
+              {formatAmount(amount)}
+            </dd>
           </div>
         ))}
     </dl>

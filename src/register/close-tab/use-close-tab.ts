@@ -1,8 +1,8 @@
-import { useMutation } from '@tanstack/react-query';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
-import { offlineMutationKeys, type RecordSaleAndCloseTabVariables } from '../../pos/offline/writes';
+import { sendWrite } from '../../pos/offline/send-write';
+import type { RecordSaleAndCloseTabVariables } from '../../pos/offline/writes';
 import { paymentRateOf, sumPaymentsInLocal } from '../../pos/payments';
 import type { Tab } from '../../pos/tab';
 import { usePaymentMethods } from '../../pos/use-payment-methods';
@@ -10,6 +10,7 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { useCurrency } from '../../session/use-organization';
 import { notify } from '../../ui/notify';
 import { useTabPrinting } from '../printing';
+import { issueDocument } from '../register-slots';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { methodOf, type SettledRow } from './payment-rows';
@@ -38,9 +39,6 @@ export function useCloseTab() {
   const { paymentMethods } = usePaymentMethods();
   const findSeller = useSeller();
   const { generateTabInvoice } = useTabPrinting();
-  const { mutateAsync: recordSale } = useMutation<unknown, Error, RecordSaleAndCloseTabVariables>({
-    mutationKey: offlineMutationKeys.recordSaleAndCloseTab,
-  });
 
   /** Takes the tab as it was billed, with its discount and its charges. */
   const handleCloseTab = async (tab: Tab, options: CloseTabOptions) => {
@@ -66,7 +64,7 @@ export function useCloseTab() {
     const bill = { total: totals.total, tip };
     const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
-    recordSale({
+    const sale: RecordSaleAndCloseTabVariables = {
       saleId: generateUuid(),
       tabId: tab.id,
       organizationId: currentOrganization.id,
@@ -87,20 +85,20 @@ export function useCloseTab() {
         currentOrganization.settings.lastCashBalanceDate,
       ).toISOString(),
       paidItems: tab.items,
-    }).catch(() => {
+    };
+    sendWrite('recordSaleAndCloseTab', sale).catch(() => {
       // It stays on the device with all its data, and on the screen until somebody decides.
       notify.error(translator('Tabs.errorClosingTab'), { description: tab.customerName });
     });
 
     const [first] = recorded;
-    const method = first && methodOf(first, money);
-    if (options.print && method) {
-      void generateTabInvoice(
-        tab,
-        { forPreview: false },
-        method,
-        cashDetailsOf(payments, bill, money),
-      );
+    const paymentMethod = first && methodOf(first, money);
+    if (paymentMethod) {
+      const cashPaymentDetails = cashDetailsOf(payments, bill, money);
+      if (options.print) {
+        void generateTabInvoice(tab, { forPreview: false }, paymentMethod, cashPaymentDetails);
+      }
+      issueDocument?.({ sale, tab, paymentMethod, cashPaymentDetails });
     }
     useTabsUIStore.getState().closeTabSelection();
     // Still to be read while the notes are counted out.

@@ -48,8 +48,6 @@ export function useTabSettings() {
     toggleServiceCharge: (tab: MaybeTab, serviceChargeDisabled: boolean) =>
       change(tab?.id, { serviceChargeDisabled }),
     toggleIva: (tab: MaybeTab, ivaDisabled: boolean) => change(tab?.id, { ivaDisabled }),
-    setCharges: (tab: MaybeTab, charges: Pick<Tab, 'ivaDisabled' | 'serviceChargeDisabled'>) =>
-      change(tab?.id, charges),
     setTakeaway: (tab: MaybeTab, isTakeaway: boolean) => change(tab?.id, { isTakeaway }),
     setCredit: (tab: MaybeTab, isCredit: boolean) => change(tab?.id, { isCredit }),
     updatePartySize: (tab: MaybeTab, partySize: number) => change(tab?.id, { partySize }),

@@ -1,16 +1,7 @@
+import type { RecordSaleAndCloseTabVariables } from '../../pos/offline/writes';
 import type { PaymentMethod } from '../../pos/payment-method';
 import type { SaleItem } from '../../pos/sale';
 import type { Tab, TabItem } from '../../pos/tab';
-
-/** One payment on the way to closing a tab. */
-export type SelectedPayment = {
-  methodId: string;
-  /** In dollars when the method is the dollar one. */
-  amount: number;
-  instanceId: string;
-  /** The kind of the method. */
-  defaultPaymentMethodId?: number;
-};
 
 /** Printed when cash was taken, in the organization's currency. */
 export type CashPaymentDetails = { amountReceived: number; changeGiven: number };
@@ -22,6 +13,9 @@ export type PendingInvoiceReceipt = {
   paymentMethod: PaymentMethod;
   cashPaymentDetails?: CashPaymentDetails;
 };
+
+/** A sale on its way to the backend, with what its documents say. */
+export type ClosedSale = PendingInvoiceReceipt & { sale: RecordSaleAndCloseTabVariables };
 
 /** What an electronic invoice reads of a sale. */
 export type InvoiceSale = {

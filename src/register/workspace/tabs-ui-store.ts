@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { devtools } from 'zustand/middleware';
 import { readStoredText } from '../../platform/storage';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
-import type { InvoiceSale, PendingInvoiceReceipt, SelectedPayment } from './payments';
+import type { InvoiceSale, PendingInvoiceReceipt } from './payments';
 
 export const VIEW_MODE_STORAGE_KEY = 'tabs-view-mode';
 
@@ -24,7 +24,6 @@ type Fields = {
   isTabDetailsModalOpen: boolean;
   isCloseTabOpen: boolean;
   isSplitTabOpen: boolean;
-  selectedPaymentMethods: SelectedPayment[];
   newCustomerName: string;
   newCustomerDiscount: number;
   /** What is typed as the discount of a tab. */
@@ -70,7 +69,6 @@ export const useTabsUIStore = create<TabsUI>()(
       isTabDetailsModalOpen: false,
       isCloseTabOpen: false,
       isSplitTabOpen: false,
-      selectedPaymentMethods: [],
       newCustomerName: '',
       newCustomerDiscount: 0,
       discountInput: '',
@@ -100,7 +98,6 @@ export const useTabsUIStore = create<TabsUI>()(
       setIsTabDetailsModalOpen: (isTabDetailsModalOpen) => set({ isTabDetailsModalOpen }),
       setIsCloseTabOpen: (isCloseTabOpen) => set({ isCloseTabOpen }),
       setIsSplitTabOpen: (isSplitTabOpen) => set({ isSplitTabOpen }),
-      setSelectedPaymentMethods: (selectedPaymentMethods) => set({ selectedPaymentMethods }),
       setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
       setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
       setDiscountInput: (discountInput) => set({ discountInput }),
