@@ -1,30 +1,10 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
+import { openTab, order, press, row } from './testing/cashier';
 import { openRegister, PHONE } from './testing/open';
 import { openDay } from './testing/open-day';
 
 beforeAll(openDay);
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).first().click();
-
-async function openTab(page: Page, customer: string, ...products: string[]) {
-  await press(page, 'New Tab');
-  await page.getByLabel('Customer Name').fill(customer);
-  await press(page, 'Create Tab');
-  await order(page, ...products);
-}
-
-async function order(page: Page, ...products: string[]) {
-  const catalog = page.getByRole('dialog');
-  for (const name of products) await catalog.getByRole('button', { name }).first().click();
-  await press(page, 'Add to Tab');
-  await catalog.waitFor({ state: 'hidden' });
-}
-
-/** Its row in the list: the name, how many lines, and the total. */
-const row = (page: Page, customer: string | RegExp) =>
-  page.getByRole('navigation').getByRole('button', { name: customer });
 
 async function choose(page: Page, action: string) {
   await press(page, 'Actions');
