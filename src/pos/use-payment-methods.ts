@@ -8,7 +8,7 @@ import { useOrganizationQuery } from './use-organization-query';
 
 const NO_METHODS: PaymentMethod[] = [];
 
-const paymentMethodsQuery = (organizationId: string) =>
+export const paymentMethodsQuery = (organizationId: string) =>
   queryOptions({
     queryKey: queryKeys.paymentMethods(organizationId),
     queryFn: () => withFreshSession(() => paymentMethodsService.getPaymentMethods(organizationId)),

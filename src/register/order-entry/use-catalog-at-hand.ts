@@ -7,10 +7,11 @@ import {
   productsQuery,
   promotionsQuery,
 } from '../../pos/order-definitions';
+import { paymentMethodsQuery } from '../../pos/use-payment-methods';
 
 /**
- * Reads what an order may need while the register opens: the connection may be gone when the first
- * guest wants something.
+ * Reads what an order and its payment need while the register opens: the connection may be gone when
+ * the first guest wants something.
  */
 export function useCatalogAtHand(organizationId: string | undefined) {
   useEffect(() => {
@@ -21,5 +22,6 @@ export function useCatalogAtHand(organizationId: string | undefined) {
     void queryClient.prefetchQuery(ingredientsQuery(organizationId));
     void queryClient.prefetchQuery(productModifiersQuery(organizationId));
     void queryClient.prefetchQuery(modifierCategoriesQuery(organizationId));
+    void queryClient.prefetchQuery(paymentMethodsQuery(organizationId));
   }, [organizationId]);
 }
