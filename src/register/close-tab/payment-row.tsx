@@ -26,7 +26,7 @@ type PaymentRowProps = {
   onExpand: () => void;
   onChooseMethod: (method: PaymentMethod) => void;
   onEnter: (amount: number | undefined) => void;
-  onEditing: (isEditing: boolean) => void;
+  onTyping: (isTyping: boolean) => void;
   onRemove: () => void;
 };
 
@@ -40,7 +40,7 @@ export function PaymentRow({
   onExpand,
   onChooseMethod,
   onEnter,
-  onEditing,
+  onTyping,
   onRemove,
 }: PaymentRowProps) {
   const translator = useTranslator();
@@ -85,7 +85,7 @@ export function PaymentRow({
           amount={amount}
           currency={currency}
           onChange={onEnter}
-          onEditing={onEditing}
+          onTyping={onTyping}
         />
         {isPart && (
           <Button

@@ -19,7 +19,7 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const [expandedId, setExpandedId] = useState<string>();
-  const [isEditing, setIsEditing] = useState(false);
+  const [isTyping, setIsTyping] = useState(false);
   const { money, offered, payments, remaining, totals, changeRows } = payment;
 
   if (offered.length === 0) {
@@ -32,7 +32,7 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
   }
 
   // While an amount is typed, the rest changes with every digit.
-  const isShort = remaining > 0 && !isEditing;
+  const isShort = remaining > 0 && !isTyping;
   return (
     <ul className="grid gap-3" aria-label={translator('Global.paymentMethod')}>
       {payments.map((row) => {
@@ -53,7 +53,7 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
                 changeRows((rows) => changeMethod(rows, row.id, chosen, totals.total, money));
               }}
               onEnter={(amount) => changeRows((rows) => enterAmount(rows, row.id, amount))}
-              onEditing={setIsEditing}
+              onTyping={setIsTyping}
               onRemove={() => changeRows((rows) => removeRow(rows, row.id))}
             />
           )

@@ -5,13 +5,15 @@ import { roundToCents } from '../../pos/payments';
 import { currencySymbolOf, formatCurrency } from '../../session/currency';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
+import { isTabletDevice } from '../../ui/use-device';
 
 type ReceivedAmountInputProps = {
   id: string;
   amount: number;
   currency: string;
   onChange: (amount: number) => void;
-  onEditing: (isEditing: boolean) => void;
+  /** While digits are typed, the amount is on its way to another one. */
+  onTyping: (isTyping: boolean) => void;
 };
 
 /** Shows cents, but keeps the amount as it is until somebody types another. */
@@ -20,7 +22,7 @@ export function ReceivedAmountInput({
   amount,
   currency,
   onChange,
-  onEditing,
+  onTyping,
 }: ReceivedAmountInputProps) {
   const translator = useTranslator();
   const field = useRef<HTMLInputElement>(null);
@@ -29,10 +31,6 @@ export function ReceivedAmountInput({
     if (isEditing) field.current?.select();
   }, [isEditing]);
 
-  const edit = (on: boolean) => {
-    setIsEditing(on);
-    onEditing(on);
-  };
   const startEditing = () => {
     field.current?.focus();
     // On a tablet the press is what opens the keypad.
@@ -51,9 +49,16 @@ export function ReceivedAmountInput({
         placeholder={`${symbol}0.00`}
         className="h-11 pr-11 text-right font-semibold text-lg md:text-lg"
         value={isEditing || amount === 0 ? roundToCents(amount) : formatCurrency(amount, currency)}
-        onValueChange={onChange}
-        onFocus={() => edit(true)}
-        onBlur={() => edit(false)}
+        onValueChange={(typed) => {
+          onChange(typed);
+          // The keypad of a tablet reports the whole amount at once.
+          onTyping(!isTabletDevice());
+        }}
+        onFocus={() => setIsEditing(true)}
+        onBlur={() => {
+          setIsEditing(false);
+          onTyping(false);
+        }}
       />
       <Button
         variant="ghost"
