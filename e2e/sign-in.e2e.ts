@@ -1,11 +1,16 @@
-import { expect, test } from 'vitest';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, inject, test } from 'vitest';
+import { openTab, press, row } from './testing/cashier';
 import { DEMO } from './testing/demo';
-import { openPage, openRegister } from './testing/open';
+import { openPage } from './testing/open';
+import { openDay } from './testing/open-day';
+import { signIn } from './testing/sign-in';
 
 test('a member signs in after mistyping the password', async () => {
   const page = await openPage('/auth?org=%20DEMO%20');
   expect(await page.getByLabel('Organization Identifier').inputValue()).toBe('demo');
-  await page.getByRole('button', { name: 'Sign In' }).click();
+  await press(page, 'Sign In');
   await page.getByText('Email is required').waitFor();
 
   await page.getByLabel('Email').fill(DEMO.email);
@@ -17,7 +22,64 @@ test('a member signs in after mistyping the password', async () => {
   await page.keyboard.press('Enter');
   await page.waitForURL('**/tabs');
 });
-test('register', async () => {
-  const page = await openRegister();
-  await page.getByRole('button', { name: DEMO.fullName }).waitFor();
+
+test('signing out asks before it throws away an order that was not sent', async () => {
+  await openDay();
+  const page = await openPage('/auth?org=demo');
+  await signIn(page, DEMO.email, DEMO.password);
+  await page.getByText('Select a tab to view details').waitFor();
+  const backend = /\/\/demo\.localhost/;
+  await page.context().route(backend, (route) => route.abort());
+  await openTab(page, 'Doña Flor', 'Fresco de cas');
+
+  await press(page, DEMO.fullName);
+  await page.getByRole('menuitem', { name: 'Sign Out' }).click();
+  const question = page.getByRole('alertdialog');
+  await question.getByText('Orders and payments not sent yet: 2').waitFor();
+  await press(page, 'Cancel');
+  expect(new URL(page.url()).pathname).toBe('/tabs');
+
+  await page.context().unroute(backend);
+  await press(page, DEMO.fullName);
+  await page.getByRole('menuitem', { name: 'Sign Out' }).click();
+  await page.waitForURL('**/auth');
+  expect(await page.getByLabel('Organization Identifier').inputValue()).toBe('demo');
+
+  await signIn(page, DEMO.email, DEMO.password);
+  await row(page, 'Doña Flor').waitFor();
+});
+
+async function newestMail(slug: string) {
+  const folder = join(inject('restaurant').dataFolder, 'projects', slug, 'outbox');
+  const names = (await readdir(folder)).filter((name) => name.endsWith('.eml')).sort();
+  return readFile(join(folder, names.at(-1) ?? ''), 'utf8');
+}
+
+test('a forgotten password is replaced by the link from the mail, and only by it', async () => {
+  const { email } = DEMO.accountant;
+  const page = await openPage('/auth');
+  await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await page.getByRole('heading', { name: 'Reset your password' }).waitFor();
+  await page.getByLabel('Organization Identifier').fill(' Demo ');
+  await page.getByLabel('Email').fill(email);
+  await press(page, 'Send Recovery Link');
+  await page.getByText('Link Send Successfully').waitFor();
+
+  await page.goto('/auth/reset-password?organization_slug=demo');
+  await page.getByText('Invalid or expired reset link.').waitFor();
+  expect(await page.getByLabel('New Password', { exact: true }).count()).toBe(0);
+
+  const link = /^http\S+/m.exec(await newestMail('demo'))?.[0] ?? '';
+  await page.goto(link);
+  await page.getByLabel('New Password', { exact: true }).fill('arroz con leche');
+  expect(page.url()).not.toContain('token');
+  await page.getByLabel('Confirm New Password').fill('arroz con lecha');
+  await press(page, 'Reset Password');
+  await page.getByText("Passwords don't match").waitFor();
+  await page.getByLabel('Confirm New Password').fill('arroz con leche');
+  await press(page, 'Reset Password');
+  await page.getByText('Password updated successfully!').waitFor();
+
+  await page.waitForURL('**/auth');
+  await signIn(page, email, 'arroz con leche');
 });

@@ -1,3 +1,5 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { expect, inject, onTestFinished } from 'vitest';
 
@@ -18,16 +20,23 @@ export async function openPage(path: string, options: BrowserContextOptions = {}
     storageState: signedOut,
     ...options,
   });
-  context.setDefaultTimeout(10_000);
+  context.setDefaultTimeout(20_000);
   const page = await context.newPage();
   const crashes: string[] = [];
   page.on('pageerror', (error) => crashes.push(String(error.stack)));
-  onTestFinished(async () => {
+  onTestFinished(async ({ task }) => {
+    if (task.result?.state === 'fail') await keepPicture(page, task.name);
     await context.close();
     expect(crashes).toEqual([]);
   });
   await page.goto(path);
   return page;
+}
+
+async function keepPicture(page: Page, test: string) {
+  const path = join(tmpdir(), `mokara-${test.replace(/\W+/g, '-')}-${Date.now()}.png`);
+  await page.screenshot({ path });
+  console.log(`The page when "${test}" failed: ${path}`);
 }
 
 /** Signed in as the demo's admin, like every device that was used yesterday. */

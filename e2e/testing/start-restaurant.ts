@@ -1,8 +1,9 @@
+import { execFile } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { type BrowserContextOptions, chromium } from 'playwright-core';
-import { build } from 'vite';
 import { type Backend, startBackend } from '../../backend/backend';
 import { startPostgres } from '../../backend/database/postgres';
 import { REGISTRY } from '../../backend/functions/area';
@@ -33,7 +34,7 @@ export async function startRestaurant() {
   const page = join(folder, 'page');
   const [postgres] = await Promise.all([
     startPostgres(join(folder, 'postgres'), ['fsync=off', 'full_page_writes=off']),
-    build({ logLevel: 'error', build: { outDir: page } }),
+    buildPage(page),
   ]);
   const dataFolder = join(folder, 'data');
   const settings = readSettings({ PORT: '0', DATA_FOLDER: dataFolder, DATABASE_URL: postgres.url });
@@ -60,6 +61,14 @@ export async function startRestaurant() {
   };
   return { restaurant, close };
 }
+
+/** In a process of its own: this one runs tests, and would build the page for tests. */
+const buildPage = (folder: string) =>
+  promisify(execFile)(
+    'node_modules/.bin/vite',
+    ['build', '--logLevel=error', '--emptyOutDir', `--outDir=${folder}`],
+    { env: { ...process.env, NODE_ENV: 'production' }, shell: process.platform === 'win32' },
+  );
 
 async function addDemo({ projects, url }: Backend) {
   const connect = connectAt();

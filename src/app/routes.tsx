@@ -1,7 +1,7 @@
 import { Navigate, Route, Routes } from 'react-router';
 import { OrganizationProvider } from '../session/organization-context';
-import { AuthGuard } from './auth-guard';
 import { ShowPage } from '../ui/lazy-page';
+import { AuthGuard } from './auth-guard';
 import { movedPages, notFoundPage, publicPages, staffPages } from './pages';
 import { ProtectedLayout } from './protected-layout';
 

@@ -1,6 +1,9 @@
 import { useState } from 'react';
+import { isBackendReachable } from '../../platform/reachability';
 import { sendUnsentWrites } from '../../session/offline-writes';
 import { signOut } from '../../session/sign-out';
+
+const OFFLINE_PATIENCE_MS = 1_000;
 
 /** Signs out, but asks first when orders or payments would be lost with it. */
 export function useSignOut() {
@@ -21,7 +24,7 @@ export function useSignOut() {
 
   const ask = async () => {
     setIsLeaving(true);
-    const count = await sendUnsentWrites();
+    const count = await sendUnsentWrites(isBackendReachable() ? undefined : OFFLINE_PATIENCE_MS);
     setIsLeaving(false);
     if (count === 0) await leave();
     else setUnsentCount(count);

@@ -11,6 +11,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
+import { Spinner } from '../../ui/spinner';
 import { HelpChat, InvoicingPortalItem } from '../shell-slots';
 import { replayTour } from '../tour/tour-state';
 import { useOperatorName } from './operator-name';
@@ -31,7 +32,7 @@ export function UserMenu() {
         <DropdownMenuTrigger asChild>
           <Button ref={trigger} variant="outline" className="px-2" title={name} aria-label={name}>
             <span className="grid size-6 place-items-center rounded-full bg-secondary font-semibold text-xs">
-              {name.charAt(0).toUpperCase()}
+              {signingOut.isLeaving ? <Spinner /> : name.charAt(0).toUpperCase()}
             </span>
             <span className="max-w-30 truncate max-lg:hidden">{name}</span>
             <ChevronDown className="max-lg:hidden" />

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { DEMO } from './testing/demo';
+import { openRegister, TABLET } from './testing/open';
+
+test('a cashier takes over with a PIN, and sees the office of a cashier', async () => {
+  const page = await openRegister(TABLET);
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  const cashier = page.getByRole('button', { name: DEMO.cashier.name });
+  await cashier.waitFor();
+  // Nobody works with the rights of the member who left.
+  await page.goto('/logs');
+  await page.waitForURL('**/fast-switch');
+
+  await cashier.click();
+  const type = async (pin: string) => {
+    for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
+  };
+  await type('0413');
+  await page.getByText('Incorrect PIN. Try again.').waitFor();
+  await type(DEMO.cashier.pin);
+  await page.waitForURL('**/tabs');
+
+  await page.getByRole('link', { name: 'Office' }).click();
+  const menu = page.getByRole('navigation', { name: 'Navigation menu' });
+  await menu.getByRole('link', { name: 'Sales' }).waitFor();
+  expect(await menu.getByRole('link').allTextContents()).toEqual([
+    'Register',
+    'Sales',
+    'Cash',
+    'Products',
+    'Ingredients',
+    'Clients',
+    'Bookings',
+  ]);
+});
