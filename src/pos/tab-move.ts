@@ -22,13 +22,3 @@ export type MoveItemsBetweenTabsVariables = {
   targetTabId: string | null;
   items: MoveItemSnapshot[];
 };
-
-export type SplitTabRequest = {
-  sourceTabId: string;
-  newCustomerName: string;
-  itemsToMove: { itemId: string; quantityToMove: number }[];
-  userId: string;
-  organizationId: string;
-  tableId?: string | null;
-  isTakeaway?: boolean;
-};

@@ -1,8 +1,5 @@
-import { generateUuid } from '../platform/uuid';
 import { writeToRegister } from './register-write';
-import type { Tab } from './tab';
-import type { MoveItemSnapshot, MoveItemsBetweenTabsVariables, SplitTabRequest } from './tab-move';
-import { buildTab, tabsService } from './tabs-service';
+import type { MoveItemSnapshot, MoveItemsBetweenTabsVariables } from './tab-move';
 import { isWeightSplitMove } from './weighed-split';
 import { isValidWeightKg } from './weights';
 
@@ -30,34 +27,6 @@ export const tabSplitService = {
       p_source_tab_id: move.sourceTabId,
       p_target_tab_id: move.targetTabId,
     });
-  },
-
-  /** Opens a tab for a customer who pays apart. */
-  async splitTab(request: SplitTabRequest): Promise<Tab> {
-    const tab = buildTab({
-      ...request,
-      tabId: generateUuid(),
-      customerName: request.newCustomerName,
-    });
-    await writeToRegister('split_tab', {
-      p_organization_id: request.organizationId,
-      p_source_tab_id: request.sourceTabId,
-      p_new_tab: {
-        id: tab.id,
-        customer_name: tab.customerName,
-        created_by: tab.createdBy,
-        table_id: tab.tableId,
-        is_takeaway: request.isTakeaway ?? false,
-        created_at: tab.createdAt,
-      },
-      p_moves: request.itemsToMove.map(({ itemId, quantityToMove }) => ({
-        line_id: itemId,
-        new_line_id: generateUuid(),
-        quantity: wholeUnits(itemId, quantityToMove),
-      })),
-    });
-    const written = await tabsService.getOpenTab(request.organizationId, tab.id);
-    return written ?? { ...tab, isTakeaway: request.isTakeaway ?? false };
   },
 };
 

@@ -167,6 +167,42 @@ test('part of a line moves with all that belongs to it, once', async () => {
   ]);
 });
 
+test('dishes that moved to another tab are still cooked when their first tab is deleted', async () => {
+  const [source, target] = [await open(), await open()];
+  const [first] = await tabItemsService.addProductsToTabBulk({
+    tabId: source,
+    organizationId,
+    createKitchenTickets: true,
+    products: ['Casado', 'Ensalada'].map((name) => ({
+      product: restaurant.product(name),
+      quantity: 1,
+    })),
+  });
+  const line = { quantityToMove: 1, isFullMove: true, unitPrice: 0, weightKg: null };
+  const move = () =>
+    tabSplitService.moveItemsBetweenTabsFromSnapshots({
+      writeId: randomUUID(),
+      organizationId,
+      sourceTabId: source,
+      targetTabId: target,
+      items: [{ ...line, itemId: first?.tabItem.id ?? '' }],
+    });
+  await move();
+  // Pressed on another register, too.
+  await move();
+  await tabsService.deleteTab(source);
+  const dishes = await project.sql(
+    `select i.product_name, i.cancelled_quantity
+     from kitchen_ticket_items i join kitchen_tickets t on t.id = i.kitchen_ticket_id
+     where t.tab_id = $1 order by i.created_at`,
+    [target],
+  );
+  expect(dishes).toEqual([
+    { product_name: 'Ensalada', cancelled_quantity: 0 },
+    { product_name: 'Casado', cancelled_quantity: 1 },
+  ]);
+});
+
 test('moving everything takes along what another register has just added', async () => {
   const [source, target] = [await open(), await open()];
   await order(source, 'Empanada');
@@ -184,28 +220,6 @@ test('moving everything takes along what another register has just added', async
   expect(await tabsService.getOpenTab(organizationId, source)).toBeNull();
 });
 
-test('a split opens one tab at the same table, and moves nothing when a line is gone', async () => {
-  const tableId = await addTable();
-  const source = await open({ tableId });
-  const line = await order(source, 'Empanada', 3);
-  const split = (itemId: string) =>
-    tabSplitService.splitTab({
-      sourceTabId: source,
-      newCustomerName: 'Beto',
-      itemsToMove: [{ itemId, quantityToMove: 2 }],
-      userId: restaurant.waiter.id,
-      organizationId,
-      tableId,
-    });
-  await expect(split(randomUUID())).rejects.toThrow('not found on source tab');
-  expect(await seated(tableId)).toEqual([[source], source]);
-
-  const tab = await split(line);
-  expect(tab).toMatchObject({ customerName: 'Beto', items: [{ quantity: 2 }] });
-  expect(await lines(source)).toEqual([['Empanada', 1, 1000]]);
-  expect(await seated(tableId)).toEqual([[source, tab.id], null]);
-});
-
 test('a stranger, and somebody whose sign-in is lost, can change nothing', async () => {
   const tabId = await open();
   const stranger = project.as(await project.addPerson());
@@ -214,20 +228,4 @@ test('a stranger, and somebody whose sign-in is lost, can change nothing', async
     expect(error?.code).toBe('42501');
   }
   expect(await tabsService.getOpenTab(organizationId, tabId)).toMatchObject({ isOpen: true });
-});
-
-test('a split puts nothing on the tab of another restaurant', async () => {
-  const [id, source] = [randomUUID(), await open()];
-  await project.sql(
-    `with neighbour as (insert into organizations (name, slug) values ('Bar', 'bar') returning id)
-     insert into tabs (id, customer_name, organization_id) select $1, 'Luis', id from neighbour`,
-    [id],
-  );
-  const { error } = await restaurant.client.rpc('split_tab', {
-    p_organization_id: organizationId,
-    p_source_tab_id: source,
-    p_new_tab: { id, customer_name: 'Ana', created_at: new Date().toISOString() },
-    p_moves: [{ line_id: await order(source, 'Empanada'), is_whole: true }],
-  });
-  expect(error?.code).toBe('PT410');
 });

@@ -11,11 +11,29 @@ afterAll(restaurant.close);
 const { organizationId, project } = restaurant;
 const ROUNDS = Array.from({ length: 20 });
 
+const [terrace = '', bar = ''] = await Promise.all(
+  [1, 2].map(async (number) => {
+    const [table] = await project.sql<{ id: string }>(
+      `insert into organization_tables
+         (organization_id, number, position_x, position_y, width, height)
+       values ($1, $2, 0, 0, 8, 8) returning id`,
+      [organizationId, number],
+    );
+    return table?.id ?? '';
+  }),
+);
+
 const open = async (tableId?: string) => {
   const tabId = randomUUID();
   const userId = restaurant.waiter.id;
   await tabsService.createTab({ tabId, organizationId, customerName: 'Ana', userId, tableId });
   return tabId;
+};
+const seatedAt = async (tableId: string) => {
+  const [table] = await project.sql('select tabs_ids from organization_tables where id = $1', [
+    tableId,
+  ]);
+  return table?.tabs_ids;
 };
 const order = (tabId: string, ...names: string[]) =>
   tabItemsService.addProductsToTabBulk({
@@ -87,14 +105,8 @@ test('moves there and back, edits and new orders at once keep every unit', async
 });
 
 test('a tab that two registers close at once is paid once, and its table is free', async () => {
-  const [table] = await project.sql<{ id: string }>(
-    `insert into organization_tables
-       (organization_id, number, position_x, position_y, width, height)
-     values ($1, 1, 0, 0, 8, 8) returning id`,
-    [organizationId],
-  );
   for (const _ of ROUNDS) {
-    const tabId = await open(table?.id);
+    const tabId = await open(terrace);
     await order(tabId, 'Agua');
     const pay = () =>
       salesService.recordSaleAndCloseTab({
@@ -108,15 +120,29 @@ test('a tab that two registers close at once is paid once, and its table is free
         paymentMethodsJson: [],
         seller: { type: 'member', userId: restaurant.waiter.id },
       });
-    const neighbour = open(table?.id);
+    const neighbour = open(terrace);
     const payments = await Promise.allSettled([pay(), pay()]);
     expect(payments.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
     await tabsService.closeTab(await neighbour);
   }
   expect(await restaurant.count('sales')).toBe(ROUNDS.length);
-  expect(await project.sql('select tabs_ids, assigned_tab_id from organization_tables')).toEqual([
-    { tabs_ids: [], assigned_tab_id: null },
-  ]);
+  expect(await seatedAt(terrace)).toEqual([]);
+});
+
+test('a floor table lists its tabs, also when they change it while they are closed', async () => {
+  for (const _ of ROUNDS) {
+    const tabIds = await Promise.all([terrace, terrace, terrace].map(open));
+    const [leaves = '', stays = '', pays = ''] = tabIds;
+    await Promise.all([
+      tabsService.updateTab(leaves, { tableId: bar }),
+      tabsService.updateTab(stays, { tableId: bar }),
+      tabsService.updateTab(pays, { tableId: bar }),
+      tabsService.closeTab(leaves),
+      tabsService.closeTab(pays),
+    ]);
+    expect(await seatedAt(bar)).toEqual([stays]);
+    await tabsService.closeTab(stays);
+  }
 });
 
 test('what another register orders while the bill is paid stays open, and nothing else', async () => {

@@ -2373,15 +2373,6 @@ export type Database = {
         Args: { p_ticket_id: string; p_status: string };
         Returns: Json;
       };
-      split_tab: {
-        Args: {
-          p_organization_id: string;
-          p_source_tab_id: string;
-          p_new_tab: Json;
-          p_moves: Json;
-        };
-        Returns: undefined;
-      };
       user_belongs_to_organization: {
         Args: { p_user_id: string; p_org_id: string };
         Returns: boolean;

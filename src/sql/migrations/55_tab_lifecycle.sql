@@ -148,6 +148,25 @@ BEGIN
 END
 $$;
 
+-- The kitchen's tickets go with their tab. Dishes whose guests were moved to another tab are still
+-- wanted, so their ticket follows them, without the dishes that stay behind.
+CREATE OR REPLACE FUNCTION public.keep_moved_dishes(p_tab_id uuid)
+RETURNS void
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+BEGIN
+  UPDATE kitchen_tickets t SET tab_id = line.tab_id
+  FROM kitchen_ticket_items dish JOIN tab_items line ON line.id = dish.tab_item_id
+  WHERE t.tab_id = p_tab_id AND dish.kitchen_ticket_id = t.id AND line.tab_id <> p_tab_id;
+
+  UPDATE kitchen_ticket_items dish SET cancelled_quantity = dish.quantity
+  FROM tab_items line, kitchen_tickets t
+  WHERE line.tab_id = p_tab_id AND dish.tab_item_id = line.id
+    AND t.id = dish.kitchen_ticket_id AND t.tab_id <> p_tab_id;
+END
+$$;
+REVOKE ALL ON FUNCTION public.keep_moved_dishes(uuid) FROM PUBLIC, anon, authenticated, service_role;
+
 -- Deletes a tab that was never paid and gives its stock back: both, or neither.
 CREATE OR REPLACE FUNCTION public.delete_tab(p_tab_id uuid)
 RETURNS void
@@ -174,6 +193,7 @@ BEGIN
     tab.organization_id, array_agg(i.id), array_agg(coalesce(i.weight_kg, i.quantity))
   )
   FROM tab_items i WHERE i.tab_id = p_tab_id;
+  PERFORM keep_moved_dishes(p_tab_id);
   PERFORM delete_tab_with_audit(p_tab_id);
   PERFORM list_tabs_at_table(tab.table_id);
 END

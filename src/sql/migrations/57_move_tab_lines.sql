@@ -19,6 +19,12 @@ BEGIN
   WHERE i.id = line_id AND i.tab_id = p_source_tab_id
   FOR UPDATE;
   IF NOT FOUND THEN
+    -- Another register has moved it there already.
+    IF (p_move ->> 'is_whole')::boolean
+      AND EXISTS (SELECT FROM tab_items i WHERE i.id = line_id AND i.tab_id = p_target_tab_id)
+    THEN
+      RETURN;
+    END IF;
     RAISE EXCEPTION 'Item with id % not found on source tab', line_id;
   END IF;
   IF remaining_kg IS NULL AND ((p_move ->> 'is_whole')::boolean OR units = line.quantity) THEN
@@ -115,38 +121,11 @@ BEGIN
 END
 $$;
 
--- Opens a tab for a customer who pays apart, with lines of another tab.
-CREATE OR REPLACE FUNCTION public.split_tab(
-  p_organization_id uuid, p_source_tab_id uuid, p_new_tab jsonb, p_moves jsonb
-)
-RETURNS void
-LANGUAGE plpgsql SECURITY DEFINER SET search_path = public, pg_temp
-AS $$
-DECLARE
-  new_tab_id uuid := p_new_tab ->> 'id';
-BEGIN
-  IF begin_register_write(p_organization_id, 'split tab', new_tab_id) IS NOT NULL THEN
-    RETURN;
-  END IF;
-  PERFORM lock_tabs(ARRAY[p_source_tab_id], (p_new_tab ->> 'table_id')::uuid);
-  PERFORM require_open_tab(p_organization_id, p_source_tab_id);
-  PERFORM open_tab(p_organization_id, p_new_tab);
-  -- The id may be that of a tab that was there before, even of another organization's.
-  PERFORM require_open_tab(p_organization_id, new_tab_id);
-  PERFORM move_tab_line(p_source_tab_id, new_tab_id, m.value)
-  FROM jsonb_array_elements(p_moves) WITH ORDINALITY m
-  ORDER BY m.ordinality;
-  PERFORM finish_register_write(p_organization_id, 'split tab', new_tab_id, '{}');
-END
-$$;
-
 REVOKE ALL ON FUNCTION
   public.move_tab_lines(uuid, uuid, uuid, uuid, jsonb),
-  public.merge_tabs(uuid, uuid, uuid, uuid),
-  public.split_tab(uuid, uuid, jsonb, jsonb)
+  public.merge_tabs(uuid, uuid, uuid, uuid)
 FROM PUBLIC, anon, service_role;
 GRANT EXECUTE ON FUNCTION
   public.move_tab_lines(uuid, uuid, uuid, uuid, jsonb),
-  public.merge_tabs(uuid, uuid, uuid, uuid),
-  public.split_tab(uuid, uuid, jsonb, jsonb)
+  public.merge_tabs(uuid, uuid, uuid, uuid)
 TO authenticated;
