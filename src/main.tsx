@@ -2,11 +2,11 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { App } from './app/app';
 import { initCrashReporter } from './app/crash-reporter';
-import { installOfflineWrites } from './app/offline-writes';
 import { fetchPage } from './app/pages';
 import { installStaleChunkRecovery } from './app/recovery/stale-modules';
 import { initMobileLiveUpdates } from './app/updates/mobile-updates';
 import { currentPath } from './platform/navigation';
+import { followUnsentWrites } from './pos/offline/unsent-writes';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');
@@ -14,7 +14,7 @@ if (!root) throw new Error('The page has no place for the program');
 
 void fetchPage(currentPath());
 void startSession();
-installOfflineWrites();
+followUnsentWrites();
 void initCrashReporter();
 void initMobileLiveUpdates();
 installStaleChunkRecovery();

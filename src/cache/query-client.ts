@@ -1,4 +1,4 @@
-import { QueryCache, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { isNetworkError, shouldRetryQuery } from '../platform/failures';
 import { recheckReachability } from '../platform/reachability';
 
@@ -35,11 +35,6 @@ const REGISTER_DATA = [
   'dollarValue',
 ];
 
-/** How the keys of orders and payments begin; they wait for a connection, see `src/pos/offline`. */
-export const OFFLINE_WRITE = 'offline';
-
-export const isOfflineWrite = (key: QueryKey | undefined) => key?.[0] === OFFLINE_WRITE;
-
 export function createQueryClient(): QueryClient {
   const client = new QueryClient({
     queryCache: new QueryCache({
@@ -49,8 +44,8 @@ export function createQueryClient(): QueryClient {
     }),
     defaultOptions: {
       queries: { retry: shouldRetryQuery, staleTime: 30_000, gcTime: 5 * 60_000 },
-      // Without a connection a write fails at once, and its screen says so. Orders and payments are
-      // the exception: they wait in a list of their own.
+      // Without a connection a write fails at once, and its screen says so. Orders and payments wait
+      // in a list of their own, see `src/pos/offline`.
       mutations: { networkMode: 'always' },
     },
   });

@@ -1,4 +1,4 @@
-import { MutationObserver, QueryClient } from '@tanstack/react-query';
+import { QueryClient } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { queueRealtimeRefetch } from './realtime-refetch';
 
@@ -34,22 +34,4 @@ test('changes that keep coming let a slow read end, and are read after it', asyn
   expect(client.getQueryState(tabsKey)).toMatchObject({ fetchStatus: 'idle' });
   expect(client.getQueryState(tabsKey)?.dataUpdateCount).toBe(1 + read.mock.calls.length);
   expect(read.mock.calls.length).toBeGreaterThan(1);
-});
-
-test.each([
-  ['until the write that holds it ends', 3_000, 3_000],
-  ['for ten seconds at most', 15_000, 10_000],
-])('a read waits %s', async (_, writeTakes, readAfter) => {
-  const { client, read } = await watchTabs();
-  const write = new MutationObserver(client, {
-    meta: { holdRealtimeFetchesFor: [tabsKey] },
-    mutationFn: () => new Promise((done) => setTimeout(done, writeTakes)),
-  });
-  void write.mutate();
-  queueRealtimeRefetch(client, tabsKey);
-  await vi.advanceTimersByTimeAsync(readAfter - 100);
-  expect(read).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(500);
-  expect(read).toHaveBeenCalledTimes(1);
-  await vi.advanceTimersByTimeAsync(writeTakes);
 });

@@ -23,7 +23,7 @@ function makeTimer(delay: number) {
 const soon = makeTimer(GATHER_MS);
 const later = makeTimer(RECHECK_MS);
 
-/** Reads exactly this key again, shortly. A running write can hold it back for a while. */
+/** Reads exactly this key again: shortly, or once a read that is running has ended. */
 export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKey) {
   const name = hashKey(queryKey);
   if (!pending.has(name)) pending.set(name, { queryKey });
@@ -31,11 +31,10 @@ export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKe
 }
 
 function flush(queryClient: QueryClient) {
-  const held = heldByWrites(queryClient);
   for (const [name, refetch] of pending) {
     // Restarting a running read at every event would keep it from ever ending.
     const isReading = queryClient.isFetching({ queryKey: refetch.queryKey, exact: true }) > 0;
-    if (held.has(name) || isReading) {
+    if (isReading) {
       refetch.heldSince ??= Date.now();
       if (Date.now() - refetch.heldSince < LONGEST_HOLD_MS) continue;
     }
@@ -43,14 +42,4 @@ function flush(queryClient: QueryClient) {
     void queryClient.refetchQueries({ queryKey: refetch.queryKey, exact: true });
   }
   if (pending.size > 0) later(() => flush(queryClient));
-}
-
-/** A write names the keys to hold in `meta.holdRealtimeFetchesFor`; a paused one holds nothing. */
-function heldByWrites(queryClient: QueryClient) {
-  const writes = queryClient.getMutationCache().findAll({ status: 'pending' });
-  const running = writes.filter(({ state }) => !state.isPaused);
-  const keys = running.flatMap(
-    ({ meta }) => (meta?.holdRealtimeFetchesFor as QueryKey[] | undefined) ?? [],
-  );
-  return new Set(keys.map(hashKey));
 }

@@ -13,16 +13,16 @@ import { addPosOutboxEntry, useOutbox } from './outbox';
 import { sendWrite } from './send-write';
 import {
   discardUnsentWrite,
-  registerOfflineMutationDefaults,
+  followUnsentWrites,
   replayPosOutbox,
   retryUnsentWrite,
 } from './unsent-writes';
-import { type OfflineWrite, offlineMutationKeys, posOutboxEntryId } from './writes';
+import { type OfflineWrite, posOutboxEntryId } from './writes';
 
 const restaurant = await openRestaurant();
 const { organizationId, project } = restaurant;
 const stopMonitor = startConnectivityMonitor();
-registerOfflineMutationDefaults(queryClient);
+followUnsentWrites();
 await readOrderDefinitions(organizationId);
 afterAll(async () => {
   stopMonitor();
@@ -82,18 +82,13 @@ test('an evening without internet is on screen at once, and in the backend in it
   const routes = ['open_tab', 'add_tab_lines', 'merge_tabs', 'record_sale'];
   for (const name of routes) project.switches.set(`/rest/v1/rpc/${name}`, 'refuse', 'every');
   const [first, second] = [randomUUID(), randomUUID()];
-  const start = (kind: keyof typeof offlineMutationKeys, variables: unknown) =>
-    queryClient
-      .getMutationCache()
-      .build(queryClient, { mutationKey: offlineMutationKeys[kind] })
-      .execute(variables as undefined);
-  const writes = [
-    start('createTab', opening(first)),
-    start('createTab', opening(second)),
-    start('addItemsToTab', order(first, 'Empanada', 2)),
-    start('addItemsToTab', order(second, 'Empanada')),
-    start('addItemsToTab', order(first, 'Cerveza')),
-    start('moveAllItemsAndCloseTab', {
+  const writes: Promise<unknown>[] = [
+    sendWrite('createTab', opening(first)),
+    sendWrite('createTab', opening(second)),
+    sendWrite('addItemsToTab', order(first, 'Empanada', 2)),
+    sendWrite('addItemsToTab', order(second, 'Empanada')),
+    sendWrite('addItemsToTab', order(first, 'Cerveza')),
+    sendWrite('moveAllItemsAndCloseTab', {
       writeId: randomUUID(),
       organizationId,
       sourceTabId: first,
@@ -107,7 +102,7 @@ test('an evening without internet is on screen at once, and in the backend in it
     ['Empanada', 2],
     ['Cerveza', 1],
   ]);
-  writes.push(start('recordSaleAndCloseTab', payment(second)));
+  writes.push(sendWrite('recordSaleAndCloseTab', payment(second)));
   expect(shown(second)).toBeUndefined();
 
   await vi.waitFor(() =>

@@ -1,5 +1,4 @@
-import type { MutationKey, QueryClient } from '@tanstack/react-query';
-import { isOfflineWrite, queryClient } from '../../cache/query-client';
+import { queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
 import { isBackendReachable, subscribeReachability } from '../../platform/reachability';
 import { registerOfflineWrites } from '../../session/offline-writes';
@@ -12,8 +11,8 @@ import {
   removePosOutboxEntry,
   useOutbox,
 } from './outbox';
-import { sendEntry, sendWrite } from './send-write';
-import { type OfflineKind, type OfflineVariables, offlineMutationKeys, queuesOf } from './writes';
+import { sendEntry } from './send-write';
+import { queuesOf } from './writes';
 
 const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
 
@@ -58,42 +57,8 @@ export function useFailedWrites(organizationId?: string) {
   );
 }
 
-type Variables = OfflineVariables[OfflineKind];
-
-/** Writes that were started, and may even have ended, before their mutation asks for them. */
-const started = new WeakMap<Variables, Promise<unknown>>();
-
-const startWrite = (mutationKey: MutationKey | undefined, variables: Variables) =>
-  sendWrite(mutationKey?.[1] as OfflineKind, variables);
-
-function takeStartedWrite(mutationKey: MutationKey, variables: Variables) {
-  const known = started.get(variables);
-  started.delete(variables);
-  return known ?? startWrite(mutationKey, variables);
-}
-
 /** Once at start, before anything is written. */
-export function registerOfflineMutationDefaults(client: QueryClient) {
-  for (const mutationKey of Object.values(offlineMutationKeys)) {
-    client.setMutationDefaults(mutationKey, {
-      mutationFn: (variables: Variables) => takeStartedWrite(mutationKey, variables),
-      // The outbox repeats and waits by itself, also in a hidden window.
-      networkMode: 'always',
-      retry: false,
-    });
-  }
-  // A screen first changes what it shows, which takes a moment; a payment started right after an
-  // order would overtake it. So a write takes its place in the queue when it is started.
-  client.getMutationCache().subscribe((event) => {
-    if (event.type !== 'updated' || event.action.type !== 'pending') return;
-    const { mutationKey } = event.mutation.options;
-    if (!isOfflineWrite(mutationKey)) return;
-    const variables = event.mutation.state.variables as unknown as Variables;
-    const write = startWrite(mutationKey, variables);
-    write.catch(ignoreFailure);
-    started.set(variables, write);
-  });
-
+export function followUnsentWrites() {
   registerOfflineWrites({
     count: async () => ofSlug(currentSlug()).length,
     replay: replayPosOutbox,

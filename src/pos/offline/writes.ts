@@ -1,4 +1,3 @@
-import { OFFLINE_WRITE } from '../../cache/query-client';
 import type { ConfigurationSelection } from '../configuration';
 import type { DispatchPrintTab } from '../dispatch-print';
 import type { ModifierChoice } from '../modifier';
@@ -70,16 +69,6 @@ export type OfflineKind = keyof OfflineVariables;
 export type OfflineWrite = {
   [Kind in OfflineKind]: { kind: Kind; variables: OfflineVariables[Kind] };
 }[OfflineKind];
-
-export const offlineMutationKeys = {
-  createTab: [OFFLINE_WRITE, 'createTab'],
-  updateTab: [OFFLINE_WRITE, 'updateTab'],
-  addItemsToTab: [OFFLINE_WRITE, 'addItemsToTab'],
-  moveItemsBetweenTabs: [OFFLINE_WRITE, 'moveItemsBetweenTabs'],
-  moveAllItemsAndCloseTab: [OFFLINE_WRITE, 'moveAllItemsAndCloseTab'],
-  recordSaleAndCloseTab: [OFFLINE_WRITE, 'recordSaleAndCloseTab'],
-  createElectronicTicket: [OFFLINE_WRITE, 'createElectronicTicket'],
-} as const satisfies Record<OfflineKind, readonly string[]>;
 
 /** The same write, started twice, has the same id. */
 export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
