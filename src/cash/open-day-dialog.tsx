@@ -52,7 +52,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
   return (
     <Dialog open onOpenChange={() => !isCreating && onClose()}>
       <DialogContent>
-        <DialogHeader>
+        <DialogHeader className="pr-10">
           <DialogTitle>{translator('Cash.openDayTitle')}</DialogTitle>
           <DialogDescription>
             {translator(
@@ -106,7 +106,11 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
               <Button variant="outline" disabled={isCreating} onClick={() => setIsAdjusting(true)}>
                 {translator('Cash.openDayAdjustFloat')}
               </Button>
-              <Button disabled={isCreating} onClick={() => record(roundMoney(expectedCash))}>
+              <Button
+                autoFocus
+                disabled={isCreating}
+                onClick={() => record(roundMoney(expectedCash))}
+              >
                 {translator('Cash.openDayConfirmFloat')}
               </Button>
             </>
