@@ -73,9 +73,9 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
   const { dialog, choose } = await startPaying(page, 'Familia Solís');
   await choose('Colones');
   await press(page, '₡2,000');
-  await choose('Dolares', 'Remaining');
+  await choose('Dólares', 'Remaining');
   await press(page, '$5');
-  await choose('Card', 'Remaining');
+  await choose('Tarjeta', 'Remaining');
   await dialog.getByLabel('Add tip').click();
   await dialog.getByLabel('Tip', { exact: true }).fill('1000');
   // The first Enter ends the typing, the second one pays.
@@ -86,8 +86,8 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
   expect(sale).toMatchObject({ total: 7300, tip: 1000 });
   expect(sale?.payment_methods).toEqual([
     { method: 'Colones', amount: 2000 },
-    { method: 'Dolares', amount: 5 },
-    { method: 'Card', amount: expect.closeTo(7300 - 2000 - 5 * 508) },
+    { method: 'Dólares', amount: 5 },
+    { method: 'Tarjeta', amount: expect.closeTo(7300 - 2000 - 5 * 508) },
     { totalDollarsReceived: 5 },
   ]);
 });
@@ -95,7 +95,7 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
 test('what was nearly put on the staff is charged in full after all', async () => {
   const page = await openRegister();
   const { dialog, choose } = await startPaying(page, 'Beto');
-  await choose('Staff');
+  await choose('Personal');
   await dialog.getByText('₡5,934.96').first().waitFor();
   await press(page, 'Close');
   await row(page, /Beto.*₡7,300.00/).waitFor();
@@ -130,7 +130,7 @@ test('nothing is charged on a closed day, which somebody else opens meanwhile', 
 test('a SINPE transfer keeps the photo that proves it', async () => {
   const page = await openRegister();
   const { dialog, choose } = await startPaying(page, 'Ligia');
-  await choose('Sinpe Movil');
+  await choose('SINPE Móvil');
   await press(page, 'Take Picture');
   // This device has no camera.
   await page.getByText('No camera detected on this device.').waitFor();

@@ -40,6 +40,7 @@ export async function createDemo(
   if (!admin) throw new Error('The demo has no admin.');
 
   await describeSoda(client, organization.id);
+  await namePaymentMethods(client, organization.id);
   await fillCatalog(client, organization.id);
   await addTables(client, organization.id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
@@ -75,6 +76,19 @@ async function describeSoda(client: BackendClient, organizationId: string) {
     })
     .eq('id', organizationId)
     .throwOnError();
+}
+
+/** The names of a new organization are a mix of languages; a soda writes them its own way. */
+async function namePaymentMethods(client: BackendClient, organizationId: string) {
+  const names = { 1: 'Dólares', 3: 'SINPE Móvil', 4: 'Tarjeta', 6: 'Personal' };
+  for (const [kind, name] of Object.entries(names)) {
+    await client
+      .from('payment_methods')
+      .update({ name })
+      .eq('organization_id', organizationId)
+      .eq('default_payment_method_id', Number(kind))
+      .throwOnError();
+  }
 }
 
 async function fillCatalog(client: BackendClient, organizationId: string) {
