@@ -14,7 +14,7 @@ const LINE_SELECT = `id, product_id, product_name, product_category, category_id
   discount, notes, customer_position, weight_kg, created_at,
   category:product_categories!category_id (id, name, print_in_kitchen, print_in_bar, cabys_code,
     cabys_tax, activity_code),
-  product:products!product_id (stock, avoid_tracking, category_id, is_sold_by_weight),
+  product:products!product_id (stock, avoid_tracking, is_composite, category_id, is_sold_by_weight),
   ${PROMOTION_COMPONENTS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}, ${TAB_ITEM_MODIFIERS_EMBED}`;
 
 /** A tab with its lines and all that they consist of. */
@@ -44,7 +44,7 @@ type TabLineRow = FilledLine &
     category: CategoryRow | null;
     product: Pick<
       Rows['products']['Row'],
-      'stock' | 'avoid_tracking' | 'category_id' | 'is_sold_by_weight'
+      'stock' | 'avoid_tracking' | 'is_composite' | 'category_id' | 'is_sold_by_weight'
     > | null;
   };
 
@@ -99,6 +99,7 @@ const productOfLine = (row: TabLineRow, organizationId: string): Product => ({
   organizationId,
   stock: Number(row.product?.stock ?? 0),
   avoidTracking: row.product?.avoid_tracking ?? false,
+  isComposite: row.product?.is_composite ?? false,
   isSoldByWeight: row.product?.is_sold_by_weight ?? false,
   categoryId: row.product?.category_id ?? row.category_id ?? '',
   productCategory: row.category ? mapCategory(row.category, organizationId) : undefined,

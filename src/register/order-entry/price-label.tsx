@@ -9,10 +9,12 @@ type PriceLabelProps = {
   className?: string;
   /** After the price, as in "/ kg". */
   per?: string;
+  /** What the customer pays stands below, not beside. */
+  isStacked?: boolean;
 };
 
 /** A price, and what the customer pays for it where the organization shows that. */
-export function PriceLabel({ price, className, per = '' }: PriceLabelProps) {
+export function PriceLabel({ price, className, per = '', isStacked }: PriceLabelProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const { showIvaPrice, getPriceWithIva, includesService } = useChargeRates();
@@ -21,7 +23,12 @@ export function PriceLabel({ price, className, per = '' }: PriceLabelProps) {
       {formatAmount(price)}
       {per}
       {showIvaPrice && price > 0 && (
-        <small className="ml-1.5 whitespace-nowrap font-normal text-xs opacity-75">
+        <small
+          className={cn(
+            'whitespace-nowrap font-normal text-xs opacity-75',
+            isStacked ? 'block' : 'ml-1.5',
+          )}
+        >
           {formatAmount(getPriceWithIva(price))}
           {per} {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
         </small>

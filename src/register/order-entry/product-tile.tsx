@@ -21,28 +21,27 @@ export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) =>
       type="button"
       id={tileId(product.id)}
       onClick={() => onPick(product)}
-      className="flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card p-3 text-left hover:border-input active:bg-accent"
+      className="flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card px-3 py-2.5 text-left hover:border-input active:bg-accent"
     >
-      <span className="line-clamp-3 font-medium text-base leading-snug">
-        {product.isPinned && (
-          <Pin className="mr-1 inline size-3.5 -translate-y-px fill-current text-primary" />
-        )}
-        {product.name}
-      </span>
-      <span className="flex w-full flex-wrap items-end justify-between gap-x-2">
-        <PriceLabel
-          className="font-semibold text-base"
-          price={product.price}
-          per={product.isSoldByWeight ? ` ${translator('Products.pricePerKgBadge')}` : undefined}
-        />
+      <span className="line-clamp-3 font-medium text-base leading-tight">
         {kind && (
-          <Badge variant="secondary">
+          <Badge variant="secondary" className="float-right ml-1">
             {translator(
               kind === 'bundle' ? 'Promotions.bundleBadge' : 'Configurations.bundleBadge',
             )}
           </Badge>
         )}
+        {product.isPinned && (
+          <Pin className="mr-1 inline size-3.5 -translate-y-px fill-current text-primary" />
+        )}
+        {product.name}
       </span>
+      <PriceLabel
+        isStacked
+        className="font-semibold text-base leading-tight"
+        price={product.price}
+        per={product.isSoldByWeight ? ` ${translator('Products.pricePerKgBadge')}` : undefined}
+      />
     </button>
   );
 });

@@ -45,8 +45,8 @@ export const StagedLineRow = memo(({ line }: { line: StagedProduct }) => {
         </p>
       )}
       {notes && <p className="whitespace-pre-line text-muted-foreground text-xs">{notes}</p>}
-      <div className="mt-1 flex items-center gap-1">
-        <PriceLabel className="mr-auto text-muted-foreground text-xs" price={unitPrice} />
+      <div className="mt-1 flex items-center gap-0.5">
+        <PriceLabel isStacked className="mr-auto text-muted-foreground text-xs" price={unitPrice} />
         {hasSeats && (
           <MarkedButton
             label={translator('ProductsCatalog.customerPosition')}

@@ -37,7 +37,9 @@ export function StagedNotesDialog({
   const isPriced = isPlainLine(line);
   const field = useRef<HTMLTextAreaElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the newest wish stays in sight.
-  useLayoutEffect(() => field.current?.scrollTo(0, field.current.scrollHeight), [notes]);
+  useLayoutEffect(() => {
+    field.current?.scrollTo(0, field.current.scrollHeight);
+  }, [notes]);
 
   const pick = ({ id: modifierId, name, price }: ProductModifier) =>
     isPriced

@@ -30,6 +30,11 @@ const useStagedUnits = () =>
     state.stagedProducts.reduce((units, { quantity }) => units + quantity, 0),
   );
 
+const useStagedSubtotal = () =>
+  useStagedProductsStore((state) =>
+    state.stagedProducts.reduce((sum, line) => sum + stagedUnitPrice(line) * line.quantity, 0),
+  );
+
 function StagedColumn(props: StagedPanelProps) {
   const translator = useTranslator();
   const units = useStagedUnits();
@@ -49,13 +54,18 @@ function StagedColumn(props: StagedPanelProps) {
 
 function StagedBar(props: StagedPanelProps) {
   const translator = useTranslator();
+  const { formatAmount } = useCurrency();
   const units = useStagedUnits();
+  const subtotal = useStagedSubtotal();
   const [isOpen, setIsOpen] = useState(false);
   return (
     <footer className="flex shrink-0 gap-2 border-t bg-card p-3">
       <Button variant="outline" className="h-14 min-w-0 px-3" onClick={() => setIsOpen(true)}>
         <ShoppingBasket />
-        <span className="max-sm:sr-only">{translator('Tabs.queueItems')}</span> ({units})
+        <span className="text-left">
+          <span className="max-sm:sr-only">{translator('Tabs.queueItems')}</span> ({units})
+          {units > 0 && <small className="block text-xs">{formatAmount(subtotal)}</small>}
+        </span>
       </Button>
       <MainButton {...props} />
       <Sheet open={isOpen} onOpenChange={setIsOpen}>
@@ -101,9 +111,7 @@ function StagedTotal() {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const [isAsking, setIsAsking] = useState(false);
-  const subtotal = useStagedProductsStore((state) =>
-    state.stagedProducts.reduce((sum, line) => sum + stagedUnitPrice(line) * line.quantity, 0),
-  );
+  const subtotal = useStagedSubtotal();
   const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
   if (isEmpty) return null;
   return (

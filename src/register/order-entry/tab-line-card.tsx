@@ -1,4 +1,4 @@
-import { ArrowRightLeft, ChevronDown, MessageSquareText, Percent } from 'lucide-react';
+import { ArrowRightLeft, ChevronDown, MessageSquareText, PackageX, Percent } from 'lucide-react';
 import { memo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { TabItem } from '../../pos/tab';
@@ -7,9 +7,8 @@ import { formatQuantityOrWeight, isWeighedItem, itemQuantityOrWeight } from '../
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { LineAmountDialog } from './line-amount-dialog';
-import { isOutOfStock, OutOfStockMark } from './out-of-stock-mark';
 import { PriceLabel } from './price-label';
-import { TabLineDetails } from './tab-line-details';
+import { isOutOfStock, TabLineDetails } from './tab-line-details';
 
 type TabLineCardProps = {
   tabId: string;
@@ -46,6 +45,12 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
           <span className="min-w-0 grow">
             <span className="flex items-center gap-1.5 font-medium leading-snug">
               <span className="truncate">{product.name}</span>
+              {isOutOfStock(product) && (
+                <PackageX
+                  aria-label={translator('Tabs.outOfStockTooltipTitle')}
+                  className="size-4 shrink-0 text-warning"
+                />
+              )}
               {notes?.trim() && <MessageSquareText className="size-3.5 shrink-0 text-warning" />}
               {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
             </span>
@@ -54,12 +59,15 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
               {modifiers && ` · + ${modifiers.map(({ name }) => name).join(' · ')}`}
             </span>
           </span>
-          <PriceLabel className="shrink-0 text-right font-semibold" price={getLineTotal(item)} />
+          <PriceLabel
+            isStacked
+            className="shrink-0 text-right font-semibold"
+            price={getLineTotal(item)}
+          />
           <ChevronDown
             className={cn('size-4 shrink-0 text-muted-foreground', isExpanded && 'rotate-180')}
           />
         </button>
-        {isOutOfStock(product) && <OutOfStockMark />}
         {onMoveItem && (
           <Button
             variant="ghost"

@@ -5,12 +5,17 @@ import { useLanguage, useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
 import { formatTime } from '../../pos/dates';
 import { formatQuantity } from '../../pos/kitchen-notes';
+import type { Product } from '../../pos/product';
 import type { TabItem } from '../../pos/tab';
 import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineDiscountField } from './line-discount-field';
+
+/** A dish with a recipe has no stock of its own. */
+export const isOutOfStock = ({ stock, avoidTracking, isComposite }: Product) =>
+  stock <= 0 && !avoidTracking && !isComposite;
 
 /** What else there is to know and to do about an ordered line. */
 export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }) {
@@ -20,6 +25,9 @@ export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }
   const { customerPosition, createdAt } = item;
   return (
     <div className="grid gap-3 px-2 pt-1 pb-4 text-sm">
+      {isOutOfStock(item.product) && (
+        <p className="text-warning">{translator('Tabs.outOfStockTooltip')}</p>
+      )}
       {promotionComponents && (
         <Parts title={translator('Promotions.whatsIncluded')}>
           {promotionComponents.map(({ id, productName: name, quantity }) => (
