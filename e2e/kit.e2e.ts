@@ -14,7 +14,6 @@ let page: Page;
 beforeAll(async () => {
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--no-sandbox'],
   });
 });
 afterAll(() => browser.close());

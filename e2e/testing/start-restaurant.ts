@@ -43,7 +43,6 @@ export async function startRestaurant() {
 
   const browser = await chromium.launchServer({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--no-sandbox'],
   });
   const signedOut = deviceWithoutNews(backend.url);
   const restaurant: Restaurant = {
