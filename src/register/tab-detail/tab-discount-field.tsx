@@ -1,5 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../pos/tab';
+import { Badge } from '../../ui/badge';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { DiscountField } from '../workspace/discount-field';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -11,14 +12,21 @@ export function TabDiscountField({ tab }: { tab: Tab }) {
   const text = useTabsUIStore((state) => state.discountInput);
   const setText = useTabsUIStore((state) => state.setDiscountInput);
   return (
-    <DiscountField
-      id="discount"
-      label={translator('Global.discount')}
-      discount={tab.discount}
-      keptDiscount={tab.discount}
-      text={text}
-      onTextChange={setText}
-      onApply={() => applyDiscount(tab, tab.discount)}
-    />
+    <div className="grid content-start gap-2">
+      <DiscountField
+        id="discount"
+        label={translator('Global.discount')}
+        discount={tab.discount}
+        keptDiscount={tab.discount}
+        text={text}
+        onTextChange={setText}
+        onApply={() => applyDiscount(tab, tab.discount)}
+      />
+      {tab.discount > 0 && (
+        <Badge variant="secondary" className="justify-self-start">
+          {tab.discount}% {translator('Tabs.discountApplied')}
+        </Badge>
+      )}
+    </div>
   );
 }
