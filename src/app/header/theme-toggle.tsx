@@ -1,13 +1,22 @@
 import { Moon, Sun } from 'lucide-react';
-import { Button } from '../../ui/button';
+import { Button, type ButtonProps } from '../../ui/button';
 import { type Theme, useTheme } from '../../ui/theme';
 
 const NEXT: Record<Theme, Theme> = { light: 'dark', dark: 'system', system: 'light' };
 
-export function ThemeToggle() {
+export function ThemeToggle({ onClick, ...props }: ButtonProps) {
   const { theme, setTheme } = useTheme();
   return (
-    <Button type="button" variant="outline" size="icon" onClick={() => setTheme(NEXT[theme])}>
+    <Button
+      type="button"
+      variant="outline"
+      size="icon"
+      onClick={(event) => {
+        onClick?.(event);
+        setTheme(NEXT[theme]);
+      }}
+      {...props}
+    >
       <Sun className="transition-transform dark:-rotate-90 dark:scale-0" />
       <Moon className="absolute rotate-90 scale-0 transition-transform dark:rotate-0 dark:scale-100" />
       <span className="sr-only">Toggle theme</span>

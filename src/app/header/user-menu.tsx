@@ -70,7 +70,14 @@ export function UserMenu() {
           <DropdownMenuSeparator />
           <div className="flex items-center justify-between py-1 pr-1 pl-2 text-sm">
             {translator('Settings.theme')}
-            <ThemeToggle />
+            {/* An entry, so that the arrow keys reach it; the menu stays open for the next theme. */}
+            <DropdownMenuItem
+              asChild
+              className="justify-center"
+              onSelect={(event) => event.preventDefault()}
+            >
+              <ThemeToggle />
+            </DropdownMenuItem>
           </div>
           <DropdownMenuItem onSelect={signingOut.ask}>
             <LogOut />

@@ -45,6 +45,12 @@ export function MobileNavSheet({
       <SheetContent
         side="bottom"
         aria-describedby={undefined}
+        // The tour speaks of the menu from beside it; pressing there must not take the menu away.
+        onInteractOutside={(event) => {
+          const { target } = event;
+          if (target instanceof Element && target.closest('.driver-popover'))
+            event.preventDefault();
+        }}
         className="max-h-[85dvh] rounded-t-2xl p-3 pt-4"
       >
         <SheetTitle className="sr-only">{translator('Navigation.menu')}</SheetTitle>

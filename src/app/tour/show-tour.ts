@@ -34,9 +34,16 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
         animate: !window.matchMedia('(prefers-reduced-motion: reduce)').matches,
         duration: 150,
         advanceOn: 'click',
-        onDestroyed: () => resolve(!stop.aborted),
+        // Not `onDestroyed`: that one stays silent when somebody is quicker than the animation.
+        onDestroyStarted: (_element, _step, { driver }) => {
+          driver.destroy();
+          resolve(true);
+        },
       });
-      stop.addEventListener('abort', () => tour.destroy());
+      stop.addEventListener('abort', () => {
+        tour.destroy();
+        resolve(false);
+      });
       tour.drive();
     });
   } finally {

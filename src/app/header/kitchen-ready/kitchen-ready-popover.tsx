@@ -27,7 +27,11 @@ export function KitchenReadyPopover() {
           )}
         </Button>
       </PopoverTrigger>
-      <PopoverContent align="end" className="w-80 p-0">
+      <PopoverContent
+        align="end"
+        aria-label={translator('Kitchen.readyOrders')}
+        className="w-80 p-0"
+      >
         <h2 className="border-b px-4 py-3 font-semibold text-sm">
           {translator('Kitchen.readyOrders')}
         </h2>

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import { cn } from '../../../ui/cn';
 import './marquee.css';
 
 const EXTRA_PX = 20;
@@ -24,15 +25,8 @@ export function MovingText({ text }: { text: string }) {
   return (
     <span ref={box} className="min-w-0 grow overflow-hidden whitespace-nowrap text-left">
       <span
-        className="inline-block"
-        style={
-          distance > 0
-            ? {
-                animation: 'marquee-dynamic 12s linear 2s infinite',
-                ['--scroll-distance' as string]: `-${distance}px`,
-              }
-            : undefined
-        }
+        className={cn('inline-block', distance > 0 && 'marquee')}
+        style={{ ['--scroll-distance' as string]: `-${distance}px` }}
       >
         {text}
       </span>

@@ -1,0 +1,24 @@
+import { test } from 'vitest';
+import { press } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openSignedIn, PHONE } from './testing/open';
+
+test('on a phone the tips open the menu that they speak of, and close it at the end', async () => {
+  const page = await openSignedIn('/sales', PHONE);
+  await press(page, DEMO.fullName);
+  await page.getByRole('menuitem', { name: 'Show navigation tips' }).click();
+  await page.getByText('Open this button for the office menu.').waitFor();
+  await press(page, 'Next');
+
+  const menu = page.getByRole('dialog', { name: 'Navigation menu' });
+  await menu.getByRole('link', { name: 'Settings' }).waitFor();
+  await page.getByText('Register is at the top.').waitFor();
+  await page.getByText('Done').click();
+  await menu.waitFor({ state: 'hidden' });
+
+  await page.reload();
+  await press(page, 'Open menu');
+  await menu.getByRole('link', { name: 'Cash' }).click();
+  await page.waitForURL('**/cash');
+  await menu.waitFor({ state: 'hidden' });
+});
