@@ -7,10 +7,11 @@ const LOOK_FOR_UPDATE_EVERY_MS = 60 * 60_000;
 const isWanted = () =>
   import.meta.env.PROD && !isDesktopApp() && !isNativeApp() && 'serviceWorker' in navigator;
 
-/** A new service worker forgets the files of the page before it. */
+/** A new service worker has brought its own page along, which names the program it belongs to. */
 async function isPageOutdated() {
   const program = document.querySelector<HTMLScriptElement>('script[type=module][src]');
-  return program !== null && (await caches.match(program.src, { ignoreVary: true })) === undefined;
+  const newest = await (await caches.match('/'))?.text();
+  return program !== null && newest?.includes(new URL(program.src).pathname) === false;
 }
 
 /** Keeps the page on the device, and tells when a newer one arrived while this one is open. */
