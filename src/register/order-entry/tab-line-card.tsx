@@ -39,12 +39,13 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
         <button
           type="button"
           aria-expanded={isExpanded}
-          className="flex min-h-12 min-w-0 grow items-center gap-3 rounded-md px-2 py-1 text-left hover:bg-accent/60"
+          // A phone has room for the name or for both prices.
+          className="flex min-h-12 min-w-0 grow items-center gap-3 rounded-md px-2 py-1 text-left hover:bg-accent/60 max-sm:gap-2 max-sm:[&_small]:hidden"
           onClick={toggle}
         >
           <span className="min-w-0 grow">
             <span className="flex items-center gap-1.5 font-medium leading-snug">
-              <span className="truncate">{product.name}</span>
+              <span className="line-clamp-2 sm:line-clamp-1">{product.name}</span>
               {isOutOfStock(product) && (
                 <PackageX
                   aria-label={translator('Tabs.outOfStockTooltipTitle')}

@@ -32,7 +32,9 @@ export function SplitItemRow({ line: { item, moving }, onMove }: SplitItemRowPro
         </span>
       </label>
       <span className="text-right">
-        <span className="block font-medium">{formatAmount(item.unitPrice * moving)}</span>
+        {isSelected && (
+          <span className="block font-medium">{formatAmount(item.unitPrice * moving)}</span>
+        )}
         <span className="block text-muted-foreground text-sm">
           {item.quantity} {translator('Global.available')}
         </span>
