@@ -1,6 +1,5 @@
 import {
   getEffectiveMaxDiscount,
-  hasPermission,
   type PermissionOverrides,
   ROLE_ADMIN,
   ROLE_CASHIER,
@@ -35,6 +34,3 @@ export function validateDiscountForRole(
     maxDiscountAllowed: maxAllowed,
   };
 }
-
-export const canRemoveTabItems = (role: MaybeRole, overrides?: PermissionOverrides) =>
-  hasPermission(role, overrides, 'removeItemsFromTabs');

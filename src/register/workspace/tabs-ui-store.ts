@@ -8,7 +8,6 @@ export const VIEW_MODE_STORAGE_KEY = 'tabs-view-mode';
 
 export type TabsViewMode = 'list' | 'tables';
 export type CategoryTabsMode = 'open' | 'credit';
-type DiscountTexts = Record<string, string>;
 
 type Fields = {
   selectedTabId: string | null;
@@ -28,8 +27,6 @@ type Fields = {
   newCustomerDiscount: number;
   /** What is typed as the discount of a tab. */
   discountInput: string;
-  /** What is typed as the discount of a line, by its id. */
-  itemDiscountInputs: DiscountTexts;
   /** The table that the next new tab is for. */
   pendingAssignTableId: string | null;
   /** Waits for the customer's data of its electronic invoice. */
@@ -43,10 +40,7 @@ type Setters = {
 };
 
 type TabsUI = Fields &
-  Omit<Setters, 'setItemDiscountInputs'> & {
-    setItemDiscountInputs: (
-      value: DiscountTexts | ((current: DiscountTexts) => DiscountTexts),
-    ) => void;
+  Setters & {
     /** Leaves the selected tab, and its payment. */
     closeTabSelection: () => void;
     clearPendingSaleForInvoice: () => void;
@@ -72,7 +66,6 @@ export const useTabsUIStore = create<TabsUI>()(
       newCustomerName: '',
       newCustomerDiscount: 0,
       discountInput: '',
-      itemDiscountInputs: {},
       pendingAssignTableId: null,
       pendingSaleForInvoice: null,
       pendingInvoiceReceipt: null,
@@ -101,10 +94,6 @@ export const useTabsUIStore = create<TabsUI>()(
       setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
       setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
       setDiscountInput: (discountInput) => set({ discountInput }),
-      setItemDiscountInputs: (value) =>
-        set(({ itemDiscountInputs }) => ({
-          itemDiscountInputs: typeof value === 'function' ? value(itemDiscountInputs) : value,
-        })),
       setPendingAssignTableId: (pendingAssignTableId) => set({ pendingAssignTableId }),
       setPendingSaleForInvoice: (pendingSaleForInvoice) => set({ pendingSaleForInvoice }),
       setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
