@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { delimiter, join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
 const stamp = join(root, 'node_modules', '.installed');
@@ -30,10 +30,14 @@ export function installPackages() {
   writeFileSync(stamp, lock);
 }
 
-const findChromium = () =>
-  [process.env.CHROMIUM, 'chromium', 'chromium-browser', 'google-chrome']
-    .filter(Boolean)
-    .find((name) => spawnSync(name, ['--version'], { stdio: 'ignore' }).status === 0);
+/** The full path of the first browser found: the driver looks up no names. */
+function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return ['chromium', 'chromium-browser', 'google-chrome']
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
+    .find((path) => existsSync(path));
+}
 
 /** The browser journeys need a Chromium; on Debian, as root, it is installed. */
 export function installChromium() {

@@ -53,9 +53,9 @@ async function tests(project) {
 await Promise.all([
   check('types', 'tsc', ['--noEmit']),
   check('lint and format', 'biome', ['check', '--error-on-warnings', '.']),
-  // The journeys walk through the production build.
-  check('build', 'vite', ['build', '--logLevel=warn']).then((built) => built && tests('browser')),
+  check('build', 'vite', ['build', '--logLevel=warn']),
   tests('unit').then(() => tests('database')),
+  tests('browser'),
 ]);
 
 rmSync(reports, { recursive: true, force: true });
