@@ -4,25 +4,24 @@ import { PosQueryCacheProvider } from '../cache/pos-query-cache-provider';
 import { LanguageProvider } from '../i18n/language-context';
 import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
 import { startConnectivityMonitor } from '../platform/reachability';
+import { fetchEverything } from '../ui/lazy-page';
 import { ThemeProvider } from '../ui/theme';
-import { TooltipProvider } from '../ui/tooltip';
 import { AppRouter } from './app-router';
 import { LaunchSplash } from './launch/launch-splash';
 import { resumeOfflineWrites } from './offline-writes';
 import { Overlays } from './overlays';
 import { PageLoading } from './page-loading';
-import { fetchStaffPages } from './pages';
 import { RouteErrorBoundary } from './recovery/route-error-boundary';
 import { AppRoutes } from './routes';
 
 /** The first screen has the connection for itself. */
-const PAGES_AHEAD_AFTER_MS = 5_000;
+const FETCH_AHEAD_AFTER_MS = 5_000;
 
 export function App() {
   useEffect(() => {
     logPwaStatus();
     installOrientationResizeFix();
-    const fetching = setTimeout(fetchStaffPages, PAGES_AHEAD_AFTER_MS);
+    const fetching = setTimeout(fetchEverything, FETCH_AHEAD_AFTER_MS);
     const stopMonitor = startConnectivityMonitor();
     return () => {
       clearTimeout(fetching);
@@ -46,9 +45,7 @@ function Providers({ children }: { children: ReactNode }) {
     <LanguageProvider>
       <PosQueryCacheProvider resumeWrites={resumeOfflineWrites}>
         <ThemeProvider>
-          <TooltipProvider>
-            <AppRouter>{children}</AppRouter>
-          </TooltipProvider>
+          <AppRouter>{children}</AppRouter>
         </ThemeProvider>
       </PosQueryCacheProvider>
     </LanguageProvider>

@@ -1,22 +1,25 @@
-import { NotificationToaster } from '../ui/notification-toaster';
-import { Toaster } from '../ui/toaster';
-import { WhatsNew } from './changelog/whats-new';
+import { useEffect, useState } from 'react';
+import { lazyPart } from '../ui/lazy-page';
 import { PwaInstallPrompt } from './launch/install-prompt';
 import { OfflineBanner } from './offline-banner';
-import { ServiceWorkerUpdateDialogs } from './service-worker/service-worker-dialogs';
-import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
+
+const Announcements = lazyPart('Announcements', () => import('./announcements'));
+
+/** By then the first screen is there; what was to be told meanwhile shows now. */
+const ANNOUNCE_AFTER_MS = 1_000;
 
 /** What may show over or above any page, signed in or not. */
 export function Overlays() {
+  const [isTimeToAnnounce, setIsTimeToAnnounce] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsTimeToAnnounce(true), ANNOUNCE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <>
-      <ServiceWorkerUpdateDialogs />
-      <MobileUpdatePrompt />
       <OfflineBanner />
-      <Toaster />
-      <NotificationToaster />
       <PwaInstallPrompt />
-      <WhatsNew />
+      {isTimeToAnnounce && <Announcements />}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { type LazyPage, lazyPage } from '../ui/lazy-page';
+import { lazyPage } from '../ui/lazy-page';
 
 /** For the pages that are still being built. */
 const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
@@ -34,7 +34,7 @@ export const staffPages = {
   '/reservations': comingSoon,
 };
 
-export const notFoundPage = lazyPage('NotFound', () => import('./not-found'));
+export const NotFound = lazyPage('NotFound', () => import('./not-found'));
 
 /** Old addresses, and the one without a name. */
 export const movedPages = {
@@ -44,7 +44,10 @@ export const movedPages = {
 
 /** Fetches a page ahead of its first showing. */
 export async function fetchPage(path: string) {
-  const pages: Record<string, LazyPage | undefined> = { ...publicPages, ...staffPages };
+  const pages: Partial<Record<string, { fetch: () => Promise<unknown> }>> = {
+    ...publicPages,
+    ...staffPages,
+  };
   const moved: Record<string, string | undefined> = movedPages;
   try {
     await pages[moved[path] ?? path]?.fetch();
@@ -52,9 +55,4 @@ export async function fetchPage(path: string) {
     // Shown, it is fetched again, and then a failure reaches somebody.
     console.warn(`The page ${path} could not be fetched ahead:`, error);
   }
-}
-
-/** Every page opens when the internet has dropped, also those nobody has looked at yet. */
-export async function fetchStaffPages() {
-  for (const path of Object.keys(staffPages)) await fetchPage(path);
 }

@@ -2,8 +2,10 @@ import { TriangleAlert } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../i18n/language-context';
 import { Button } from '../ui/button';
-import { OpenDayDialog } from './open-day-dialog';
+import { lazyPart } from '../ui/lazy-page';
 import type { DayOpeningStatus } from './use-day-opening-status';
+
+const OpenDayDialog = lazyPart('OpenDayDialog', () => import('./open-day-dialog'));
 
 /** Says why nothing can be charged, with the way out of it. */
 export function DayClosedBanner({ status }: { status: DayOpeningStatus }) {

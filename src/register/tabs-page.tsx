@@ -11,12 +11,12 @@ import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { FloorPlan, InvoiceForm } from './register-slots';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import {
+  FetchedDetailsModal,
+  FetchedNewTabDialog,
   FetchedTabDetail,
   FetchedTabModals,
   useTabScreensAtHand,
 } from './tab-detail/fetched-screens';
-import { TabDetailsModal } from './tab-detail/tab-details-modal';
-import { NewTabDialog } from './tab-list/new-tab-dialog';
 import { OpenTabsList } from './tab-list/open-tabs-list';
 import { TabsNotRead } from './tab-list/tabs-not-read';
 import { TabsToolbar } from './tab-list/tabs-toolbar';
@@ -32,10 +32,11 @@ export function TabsPage() {
   const { data, isError, refetch } = useTabsQuery();
   const openTabs = data ?? NO_TABS;
   useTabsFeed();
-  useTabScreensAtHand();
+  useTabScreensAtHand(data !== undefined);
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
+  const isNewTabOpen = useTabsUIStore((state) => state.isNewTabOpen);
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
   const selectedTab = useStableSelectedTab(
     openTabs,
@@ -71,12 +72,12 @@ export function TabsPage() {
           </div>
         </div>
       </div>
-      {isNarrow && (
-        <TabDetailsModal>
+      {isNarrow && selectedTab && (
+        <FetchedDetailsModal>
           <FetchedTabDetail />
-        </TabDetailsModal>
+        </FetchedDetailsModal>
       )}
-      <NewTabDialog onCreateTab={createNewTab} />
+      {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
       {selectedTab && <FetchedTabModals />}
       {InvoiceForm && <InvoiceForm />}
     </SelectedTabContext>

@@ -1,31 +1,63 @@
-import { type ComponentType, lazy, useState } from 'react';
+import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react';
 
-/** A page in a module of its own. */
-export interface LazyPage {
-  /** Gets the module ahead of the page's first showing. */
+/** A component in a module of its own. */
+type Fetched<Props> = ((props: Props) => ReactNode) & {
+  /** Gets the module ahead of the component's first showing. */
   fetch: () => Promise<unknown>;
-  /** The page itself once it is there. */
-  component: () => ComponentType;
-}
+};
 
-export function lazyPage<Name extends string>(
+type Load<Name extends string, Props> = () => Promise<Record<Name, ComponentType<Props>>>;
+
+const known: { name: string; fetch: () => Promise<unknown> }[] = [];
+
+export function lazyPage<Name extends string, Props extends object>(
   name: Name,
-  load: () => Promise<Record<Name, ComponentType>>,
-): LazyPage {
-  let fetched: ComponentType | undefined;
+  load: Load<Name, Props>,
+): Fetched<Props> {
+  let fetched: ComponentType<Props> | undefined;
   const fetch = async () => {
     fetched = (await load())[name];
     return { default: fetched };
   };
+  known.push({ name, fetch });
   const fetchedWhenShown = lazy(fetch);
-  return { fetch, component: () => fetched ?? fetchedWhenShown };
+  const component = () => fetched ?? fetchedWhenShown;
+  return Object.assign((props: Props) => <Show component={component} props={props} />, { fetch });
 }
 
 /**
  * React would hold back a page that had to wait for its module, however shortly, for 300 ms; one
  * that was fetched ahead shows at once.
  */
-export function ShowPage({ page }: { page: LazyPage }) {
-  const [Page] = useState(page.component);
-  return <Page />;
+function Show<Props extends object>({
+  component,
+  props,
+}: {
+  component: () => ComponentType<Props>;
+  props: Props;
+}) {
+  const [Component] = useState(component);
+  return <Component {...props} />;
+}
+
+/** For a part of a page, such as a dialog: until it is there, nothing shows in its place. */
+export function lazyPart<Name extends string, Props extends object>(
+  name: Name,
+  load: Load<Name, Props>,
+): Fetched<Props> {
+  const part = lazyPage(name, load);
+  return Object.assign((props: Props) => <Suspense>{part(props)}</Suspense>, { fetch: part.fetch });
+}
+
+/** Everything opens when the internet has dropped, also what nobody has looked at yet. */
+export async function fetchEverything() {
+  // Grows on the way: a page brings the names of its own parts.
+  for (const { name, fetch } of known) {
+    try {
+      await fetch();
+    } catch (error) {
+      // Shown, it is fetched again, and then a failure reaches somebody.
+      console.warn(`${name} could not be fetched ahead:`, error);
+    }
+  }
 }

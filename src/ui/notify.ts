@@ -1,2 +1,15 @@
+import type { toast } from 'sonner';
+
 /** Shows a notification: `notify.success(title, { description, duration })`, or error, info, warning. */
-export { toast as notify } from 'sonner';
+const notifyAs =
+  (kind: 'success' | 'error' | 'info' | 'warning') =>
+  (...message: Parameters<typeof toast.message>) =>
+    // On its own, as the first screen has nothing to tell.
+    void import('sonner').then(({ toast }) => toast[kind](...message));
+
+export const notify = {
+  success: notifyAs('success'),
+  error: notifyAs('error'),
+  info: notifyAs('info'),
+  warning: notifyAs('warning'),
+};

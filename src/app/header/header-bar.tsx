@@ -5,12 +5,16 @@ import { useAuthStore } from '../../session/auth-store';
 import { isSimpleUserOperator } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
 import { Button } from '../../ui/button';
+import { lazyPage } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';
 import { AccountSwitcher } from '../account-switcher/account-switcher';
 import { ExternalOrdersButton } from '../shell-slots';
-import { KitchenReadyPopover } from './kitchen-ready/kitchen-ready-popover';
+import { KitchenReady } from './kitchen-ready/kitchen-ready';
+import { MenuOnPress } from './menu-on-press';
 import { HeaderMessagesMarquee } from './messages/header-messages-marquee';
-import { UserMenu } from './user-menu';
+import { UserMenuButton } from './user-menu-button';
+
+const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));
 
 /** One slim row above the pages; on phones the organization and the notices take rows of their own. */
 export function HeaderBar() {
@@ -25,14 +29,16 @@ export function HeaderBar() {
       <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:grow md:basis-96" />
       <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
         {ExternalOrdersButton && <ExternalOrdersButton />}
-        <KitchenReadyPopover />
+        <KitchenReady />
         <AreaSwitch />
         <Button asChild variant="outline" size="icon">
           <Link to="/fast-switch" replace aria-label={translator('FastSwitch.title')}>
             <UsersRound />
           </Link>
         </Button>
-        <UserMenu />
+        <MenuOnPress menu={UserMenu}>
+          <UserMenuButton />
+        </MenuOnPress>
       </div>
     </header>
   );

@@ -1,8 +1,7 @@
-import { ChefHat, ChevronDown, Compass, LogOut, MessageCircleQuestion } from 'lucide-react';
+import { ChefHat, Compass, LogOut, MessageCircleQuestion } from 'lucide-react';
 import { Suspense, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { navigateTo } from '../../platform/navigation';
-import { Button } from '../../ui/button';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import {
   DropdownMenu,
@@ -11,16 +10,14 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
-import { Spinner } from '../../ui/spinner';
 import { HelpChat, InvoicingPortalItem } from '../shell-slots';
 import { replayTour } from '../tour/tour-state';
-import { useOperatorName } from './operator-name';
 import { ThemeToggle } from './theme-toggle';
 import { useSignOut } from './use-sign-out';
+import { UserMenuButton } from './user-menu-button';
 
 export function UserMenu() {
   const translator = useTranslator();
-  const name = useOperatorName();
   const signingOut = useSignOut();
   const trigger = useRef<HTMLButtonElement>(null);
   const [isChatOpen, setIsChatOpen] = useState<boolean>();
@@ -28,15 +25,9 @@ export function UserMenu() {
 
   return (
     <>
-      <DropdownMenu>
+      <DropdownMenu defaultOpen>
         <DropdownMenuTrigger asChild>
-          <Button ref={trigger} variant="outline" className="px-2" title={name} aria-label={name}>
-            <span className="grid size-6 place-items-center rounded-full bg-secondary font-semibold text-xs">
-              {signingOut.isLeaving ? <Spinner /> : name.charAt(0).toUpperCase()}
-            </span>
-            <span className="max-w-30 truncate max-lg:hidden">{name}</span>
-            <ChevronDown className="max-lg:hidden" />
-          </Button>
+          <UserMenuButton ref={trigger} isLeaving={signingOut.isLeaving} />
         </DropdownMenuTrigger>
         <DropdownMenuContent
           align="end"

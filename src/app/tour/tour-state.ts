@@ -5,7 +5,8 @@ const STORAGE_KEY = 'office-nav-tour';
 
 export const useTourState = create(() => ({
   isSeen: readStoredText(STORAGE_KEY) === 'seen',
-  isSuppressed: false,
+  // Until it is known whether there are news.
+  isSuppressed: true,
 }));
 
 /** While another dialog speaks to the person, the tour waits. */

@@ -1,25 +1,24 @@
-import { Suspense, useEffect } from 'react';
-import { type LazyPage, lazyPage, ShowPage } from '../../ui/lazy-page';
+import { useEffect } from 'react';
+import { lazyPart } from '../../ui/lazy-page';
 
-const panel = lazyPage('TabDetailPanel', () => import('./tab-detail-panel'));
-const modals = lazyPage('TabModals', () => import('./tab-modals'));
-
-const Fetched = ({ page }: { page: LazyPage }) => (
-  <Suspense>
-    <ShowPage page={page} />
-  </Suspense>
+/** The selected tab, and the screens that open from the list: modules of their own, as the list comes first. */
+export const FetchedTabDetail = lazyPart('TabDetailPanel', () => import('./tab-detail-panel'));
+export const FetchedTabModals = lazyPart('TabModals', () => import('./tab-modals'));
+export const FetchedDetailsModal = lazyPart('TabDetailsModal', () => import('./tab-details-modal'));
+export const FetchedNewTabDialog = lazyPart(
+  'NewTabDialog',
+  () => import('../tab-list/new-tab-dialog'),
 );
 
-/** The selected tab, and the screens that open from it: modules of their own, as the list comes first. */
-export const FetchedTabDetail = () => <Fetched page={panel} />;
-export const FetchedTabModals = () => <Fetched page={modals} />;
+const screens = [FetchedTabDetail, FetchedTabModals, FetchedDetailsModal, FetchedNewTabDialog];
 
 /** Fetches them while somebody looks at the list, so that the first tap finds them there. */
-export function useTabScreensAtHand() {
+export function useTabScreensAtHand(isListThere: boolean) {
   useEffect(() => {
-    Promise.all([panel.fetch(), modals.fetch()]).catch((error) => {
+    if (!isListThere) return;
+    Promise.all(screens.map((screen) => screen.fetch())).catch((error) => {
       // Shown, they are fetched again, and then a failure reaches somebody.
       console.warn('The screens of a tab could not be fetched ahead:', error);
     });
-  }, []);
+  }, [isListThere]);
 }

@@ -1,4 +1,4 @@
-import { ChefHat } from 'lucide-react';
+import type { ReactElement } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import type { KitchenTicket } from '../../../pos/kitchen-ticket';
 import {
@@ -7,26 +7,15 @@ import {
 } from '../../../register/kitchen/elapsed-minutes';
 import { kitchenReadySince, orderNumber } from '../../../register/kitchen/kitchen-tickets-query';
 import { Badge } from '../../../ui/badge';
-import { Button } from '../../../ui/button';
 import { Popover, PopoverContent, PopoverTrigger } from '../../../ui/popover';
-import { useKitchenReadyTickets } from './use-kitchen-ready-tickets';
+import { useReadyTickets } from './use-kitchen-ready-tickets';
 
-/** How many orders wait to be served, and which. */
-export function KitchenReadyPopover() {
+export function KitchenReadyPopover({ children: button }: { children: ReactElement }) {
   const translator = useTranslator();
-  const tickets = useKitchenReadyTickets();
+  const tickets = useReadyTickets() ?? [];
   return (
-    <Popover>
-      <PopoverTrigger asChild>
-        <Button variant="outline" size="icon" aria-label={translator('Kitchen.readyOrders')}>
-          <ChefHat />
-          {tickets.length > 0 && (
-            <span className="absolute -top-1.5 -right-1.5 grid h-5 min-w-5 place-items-center rounded-full bg-destructive px-1 text-destructive-foreground text-xs">
-              {tickets.length}
-            </span>
-          )}
-        </Button>
-      </PopoverTrigger>
+    <Popover defaultOpen>
+      <PopoverTrigger asChild>{button}</PopoverTrigger>
       <PopoverContent
         align="end"
         aria-label={translator('Kitchen.readyOrders')}

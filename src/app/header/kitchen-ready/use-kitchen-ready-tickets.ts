@@ -28,12 +28,15 @@ function useLiveTickets(organizationId: string | undefined) {
   });
 }
 
-/** What waits at the kitchen's counter. */
+/** What waits at the kitchen's counter, as last read. */
+export const useReadyTickets = () =>
+  useOrganizationQuery(kitchenTicketsQuery).data?.filter(hasReadyKitchenItem);
+
+/** Keeps it up to date, and rings when there is more. */
 export function useKitchenReadyTickets(): KitchenTicket[] {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   useLiveTickets(organizationId);
-  const { data } = useOrganizationQuery(kitchenTicketsQuery);
-  const ready = data?.filter(hasReadyKitchenItem);
+  const ready = useReadyTickets();
 
   const count = ready?.length;
   const lastCount = useRef(count);

@@ -6,17 +6,16 @@ import { type HeaderMessage, headerMessageKey } from './header-message';
 import { messageTone } from './message-tone';
 
 type HeaderMessagesDialogProps = {
-  isOpen: boolean;
   onClose: () => void;
   messages: readonly HeaderMessage[];
 };
 
-export function HeaderMessagesDialog({ isOpen, onClose, messages }: HeaderMessagesDialogProps) {
+export function HeaderMessagesDialog({ onClose, messages }: HeaderMessagesDialogProps) {
   const { translator, userLanguage } = useLanguage();
   const isAnyUrgent = messages.some(({ isUrgent }) => isUrgent);
   const time = new Intl.DateTimeFormat(userLanguage, { dateStyle: 'medium', timeStyle: 'short' });
   return (
-    <Dialog open={isOpen} onOpenChange={onClose}>
+    <Dialog open onOpenChange={onClose}>
       <DialogContent className="max-w-2xl" aria-describedby={undefined}>
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2 pr-10">

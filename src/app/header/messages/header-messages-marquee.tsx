@@ -2,11 +2,16 @@ import { TriangleAlert, X } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { cn } from '../../../ui/cn';
+import { lazyPart } from '../../../ui/lazy-page';
 import { headerMessageKey } from './header-message';
-import { HeaderMessagesDialog } from './header-messages-dialog';
 import { messageTone } from './message-tone';
 import { MovingText } from './moving-text';
 import { useHeaderMessages } from './use-header-messages';
+
+const HeaderMessagesDialog = lazyPart(
+  'HeaderMessagesDialog',
+  () => import('./header-messages-dialog'),
+);
 
 /** The most important notice on one line; pressed, it opens all of them. */
 export function HeaderMessagesMarquee({ className }: { className?: string }) {
@@ -47,7 +52,7 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
           <X aria-hidden className="size-4" />
         </button>
       )}
-      <HeaderMessagesDialog isOpen={isOpen} onClose={() => setIsOpen(false)} messages={visible} />
+      {isOpen && <HeaderMessagesDialog onClose={() => setIsOpen(false)} messages={visible} />}
     </div>
   );
 }

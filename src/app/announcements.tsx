@@ -1,0 +1,18 @@
+import { NotificationToaster } from '../ui/notification-toaster';
+import { Toaster } from '../ui/toaster';
+import { WhatsNew } from './changelog/whats-new';
+import { ServiceWorkerUpdateDialogs } from './service-worker/service-worker-dialogs';
+import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
+
+/** Messages to whoever is in front of the screen, and news of the program itself. */
+export function Announcements() {
+  return (
+    <>
+      <ServiceWorkerUpdateDialogs />
+      <MobileUpdatePrompt />
+      <Toaster />
+      <NotificationToaster />
+      <WhatsNew />
+    </>
+  );
+}

@@ -1,0 +1,21 @@
+import { ChevronDown } from 'lucide-react';
+import type { ComponentProps } from 'react';
+import { Button } from '../../ui/button';
+import { Spinner } from '../../ui/spinner';
+import { useOperatorName } from './operator-name';
+
+export function UserMenuButton({
+  isLeaving = false,
+  ...props
+}: ComponentProps<typeof Button> & { isLeaving?: boolean }) {
+  const name = useOperatorName();
+  return (
+    <Button variant="outline" className="px-2" title={name} aria-label={name} {...props}>
+      <span className="grid size-6 place-items-center rounded-full bg-secondary font-semibold text-xs">
+        {isLeaving ? <Spinner /> : name.charAt(0).toUpperCase()}
+      </span>
+      <span className="max-w-30 truncate max-lg:hidden">{name}</span>
+      <ChevronDown className="max-lg:hidden" />
+    </Button>
+  );
+}
