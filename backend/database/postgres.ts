@@ -132,11 +132,24 @@ function whenReady(server: ChildProcess) {
   });
 }
 
+/**
+ * A long list takes tens of megabytes for a moment. A connection on Linux keeps them for the next one
+ * while it lives: getting them anew each time can take longer than reading the list.
+ */
+const keepMemory = {
+  MALLOC_TRIM_THRESHOLD_: String(64 * 1024 * 1024),
+  MALLOC_MMAP_THRESHOLD_: String(64 * 1024 * 1024),
+};
+
 async function run(postgres: string, args: string[], folder: string, attempts = 5) {
   const port = await freePort();
   const [command, all] = unprivileged(postgres, [...args, '-p', String(port)], folder);
-  // Detached: Ctrl-C in the terminal must reach the backend first, which then stops the database.
-  const server = spawn(command, all, { stdio: ['ignore', 'ignore', 'pipe'], detached: true });
+  const server = spawn(command, all, {
+    stdio: ['ignore', 'ignore', 'pipe'],
+    // Detached: Ctrl-C in the terminal must reach the backend first, which then stops the database.
+    detached: true,
+    env: { ...process.env, ...keepMemory },
+  });
   try {
     await whenReady(server);
   } catch (error) {

@@ -28,7 +28,8 @@ const projectScripts = [
 
 // Answers carry dates in UTC, as the hosted service sends them.
 const settings = '-c timezone=UTC -c jit=off';
-const callerSettings = `${settings} -c statement_timeout=60s`;
+// A month of sales is sorted in memory, not on the disk.
+const callerSettings = `${settings} -c statement_timeout=60s -c work_mem=16MB`;
 
 /** `url` logs in as a superuser of a PostgreSQL that runs elsewhere. */
 export async function connectServer(url: string): Promise<DatabaseServer> {

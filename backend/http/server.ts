@@ -108,9 +108,11 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
   if (fault === 'drop answer') request.socket.destroy();
   else {
     const { status, headers, body } = reply;
+    // Encoded once: Node would measure a text, and then encode it in three times the space.
+    const bytes = typeof body === 'string' ? Buffer.from(body) : body;
     // With its length known, head and body leave together.
-    const length = body === undefined ? {} : { 'content-length': Buffer.byteLength(body) };
-    response.writeHead(status, { ...cors, ...length, ...headers }).end(body);
+    const length = bytes && { 'content-length': bytes.length };
+    response.writeHead(status, { ...cors, ...length, ...headers }).end(bytes);
   }
 }
 

@@ -23,13 +23,16 @@ function requireOne(rows: number) {
 /** Runs a statement as the caller. A write that should meet exactly one row is undone otherwise. */
 export async function run(call: Call, statement: Statement, { isSingle }: Preferences) {
   const accept = ({ rows: [found] }: { rows: Found[] }) => requireOne(found?.rows ?? 0);
+  // A read has nothing to undo, so its transaction ends without waiting for the answer.
+  const canBeUndone = isSingle && call.method !== 'GET';
   try {
     const { rows } = await queryAs(
       call.project,
       call.caller,
       statement,
-      isSingle ? accept : undefined,
+      canBeUndone ? accept : undefined,
     );
+    if (isSingle) requireOne(rows[0]?.rows ?? 0);
     return rows[0] ?? { body: '[]', rows: 0, total: null };
   } catch (error) {
     throw explainDatabaseError(error, call.caller.role);
