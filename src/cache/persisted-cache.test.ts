@@ -33,7 +33,7 @@ test('a start brings back the register, its dates too, and no secrets', async ()
   const first = await start('soda');
   const createdAt = new Date(2026, 0, 2);
   first.client.setQueryData(['tabs', 'o'], [{ id: 't', createdAt }]);
-  first.client.setQueryData(['cashBalances', 'o'], [{ total: 1 }]);
+  first.client.setQueryData(['sales', 'o', 'from', 'to'], [{ total: 1 }]);
   first.client.setQueryData(['organization', 'soda'], {
     organization: { name: 'Soda', haciendaApiKey: 'secret' },
     membership: null,
@@ -42,7 +42,7 @@ test('a start brings back the register, its dates too, and no secrets', async ()
 
   const second = await start('soda');
   expect(second.client.getQueryData(['tabs', 'o'])).toEqual([{ id: 't', createdAt }]);
-  expect(second.client.getQueryData(['cashBalances', 'o'])).toBeUndefined();
+  expect(second.client.getQueryData(['sales', 'o', 'from', 'to'])).toBeUndefined();
   expect(second.client.getQueryData(['organization', 'soda'])).toEqual({
     organization: { name: 'Soda' },
     membership: null,

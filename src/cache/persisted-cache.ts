@@ -17,7 +17,7 @@ interface Snapshot {
 /** Raised when stored data no longer fits the program; older snapshots are then thrown away. */
 const BUSTER = 'v2';
 
-/** Money, messages and logs: better missing than old. */
+/** Money, messages and logs: better missing than old, and a month of them would slow every start. */
 export const NON_PERSISTED_QUERY_KEYS = [
   'cashBalances',
   'shiftClosures',
@@ -30,6 +30,10 @@ export const NON_PERSISTED_QUERY_KEYS = [
   'tabDeletionHistory',
   'discountApplicationHistory',
   'invoiceStatus',
+  'sales',
+  'clientSalesReport',
+  'attendanceLogs',
+  'inventoryLosses',
 ];
 
 const isWorthKeeping = (query: Query) =>
