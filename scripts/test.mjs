@@ -30,7 +30,7 @@ async function check(name, command, args) {
   return passed;
 }
 
-async function tests(project) {
+async function tests(project, options = []) {
   const report = join(reports, `${project}.json`);
   const passed = await run(`${project} tests`, bin('vitest'), [
     'run',
@@ -38,6 +38,7 @@ async function tests(project) {
     '--reporter=default',
     '--reporter=json',
     `--outputFile.json=${report}`,
+    ...options,
   ]);
   let counted = { numPassedTests: 0, numFailedTests: 0 };
   try {
@@ -55,8 +56,9 @@ await Promise.all([
   check('lint and format', 'biome', ['check', '--error-on-warnings', '.']),
   check('build', 'vite', ['build', '--logLevel=warn']),
   tests('unit').then(() => tests('database')),
-  tests('browser'),
 ]);
+// Alone, for they wait for a page as impatiently as a person: each also keeps a browser busy.
+await tests('browser', ['--maxWorkers=50%']);
 
 rmSync(reports, { recursive: true, force: true });
 console.log(`${total.passed} passed, ${total.failed} failed`);
