@@ -5,7 +5,7 @@ const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
 
 /** Open to everybody. */
 export const publicPages = {
-  '/auth': lazyPage('Auth', () => import('./sign-in/auth')),
+  '/auth': lazyPage('Auth', () => import('./sign-in/auth'), 'first'),
   '/signup': lazyPage('Signup', () => import('./sign-up/signup')),
   '/auth/reset-password': lazyPage(
     'ResetPassword',
@@ -19,8 +19,8 @@ export const publicPages = {
 
 /** For people who are signed in. */
 export const staffPages = {
-  '/fast-switch': lazyPage('FastSwitch', () => import('../staff/fast-switch/fast-switch')),
-  '/tabs': lazyPage('TabsPage', () => import('../register/tabs-page')),
+  '/fast-switch': lazyPage('FastSwitch', () => import('../staff/fast-switch/fast-switch'), 'first'),
+  '/tabs': lazyPage('TabsPage', () => import('../register/tabs-page'), 'first'),
   '/products': comingSoon,
   '/ingredients': comingSoon,
   '/providers': comingSoon,

@@ -9,7 +9,13 @@ import {
 } from 'react';
 import { isDesktopApp } from '../platform/environment';
 import { writeStorageJson } from '../platform/storage';
-import { LANGUAGE_STORAGE_KEY, type Language, languageAtStart, loadLanguage } from './languages';
+import {
+  LANGUAGE_STORAGE_KEY,
+  type Language,
+  languageAtStart,
+  loadFirstTexts,
+  loadLanguage,
+} from './languages';
 import type { Translator } from './translate';
 
 interface LanguageContextValue {
@@ -25,10 +31,10 @@ export const LanguageContext = createContext<LanguageContextValue>({
   translator: () => '',
 });
 
-let firstLanguage: ReturnType<typeof loadLanguage> | undefined;
+let firstLanguage: ReturnType<typeof loadFirstTexts> | undefined;
 
 export function LanguageProvider({ children }: { children: ReactNode }) {
-  firstLanguage ??= loadLanguage(languageAtStart());
+  firstLanguage ??= loadFirstTexts(languageAtStart());
   const [{ language, translator }, setLanguage] = useState(use(firstLanguage));
 
   useLayoutEffect(() => {

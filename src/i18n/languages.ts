@@ -1,5 +1,5 @@
 import { readStorageJson } from '../platform/storage';
-import { type Translator, translatorOf } from './translate';
+import { addTexts, type Translator, translatorOf } from './translate';
 
 export type Language = 'en' | 'es';
 
@@ -11,19 +11,29 @@ interface LoadedLanguage {
 }
 
 // Only the language in use is fetched: the two together weigh as much as the whole of React.
-const dictionaries = {
+const fetchFirstTexts = {
+  en: () => import('./english-first-texts').then((module) => module.englishFirstTexts),
+  es: () => import('./spanish-first-texts').then((module) => module.spanishFirstTexts),
+};
+const fetchAllTexts = {
   en: () => import('./english-dictionary').then((module) => module.englishDictionary),
   es: () => import('./spanish-dictionary').then((module) => module.spanishDictionary),
 };
 
-const loaded = new Map<Language, LoadedLanguage>();
+const texts = { en: new Map<string, string>(), es: new Map<string, string>() };
+const translators = { en: translatorOf(texts.en), es: translatorOf(texts.es) };
+const complete = new Set<Language>();
+
+/** The texts of the first screen, which does not wait for the others. */
+export async function loadFirstTexts(language: Language): Promise<LoadedLanguage> {
+  if (!complete.has(language)) addTexts(texts[language], await fetchFirstTexts[language]());
+  return { language, translator: translators[language] };
+}
 
 export async function loadLanguage(language: Language): Promise<LoadedLanguage> {
-  const known = loaded.get(language);
-  if (known) return known;
-  const fresh = { language, translator: translatorOf(await dictionaries[language]()) };
-  loaded.set(language, fresh);
-  return fresh;
+  if (!complete.has(language)) addTexts(texts[language], await fetchAllTexts[language]());
+  complete.add(language);
+  return { language, translator: translators[language] };
 }
 
 /** The choice made on this device, else the device's own language. */
@@ -36,5 +46,5 @@ export function languageAtStart(): Language {
 /** For code outside of the screens, which has no context to ask. */
 export const translateNow: Translator = (key, values) => {
   const stored = readStorageJson(LANGUAGE_STORAGE_KEY) === 'es' ? 'es' : 'en';
-  return loaded.get(stored)?.translator(key, values) ?? key;
+  return translators[stored](key, values);
 };

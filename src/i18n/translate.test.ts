@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import { englishDictionary } from './english-dictionary';
 import { spanishDictionary } from './spanish-dictionary';
-import { type TranslationKey, translatorOf } from './translate';
+import { addTexts, type TranslationKey, translatorOf } from './translate';
 
-const english = translatorOf(englishDictionary);
-const spanish = translatorOf(spanishDictionary);
+const translatorFrom = (dictionary: Parameters<typeof addTexts>[1]) => {
+  const texts = new Map<string, string>();
+  addTexts(texts, dictionary);
+  return translatorOf(texts);
+};
+const english = translatorFrom(englishDictionary);
+const spanish = translatorFrom(spanishDictionary);
 
 test('fills in the values, and leaves the places empty that got none', () => {
   const key = 'Tabs.transferAllDescriptionOne';

@@ -23,12 +23,15 @@ function flatten(texts: NestedTexts, prefix = ''): [string, string][] {
   );
 }
 
+/** Into one flat table: a catalog asks for hundreds of texts each time it is drawn. */
+export function addTexts(texts: Map<string, string>, dictionary: NestedTexts) {
+  for (const [key, text] of flatten(dictionary)) texts.set(key, text);
+}
+
 /** A missing text shows its key, so that the screen stays usable and the gap is seen. */
-export function translatorOf(dictionary: NestedTexts): Translator {
-  // One flat table: a catalog asks for hundreds of texts each time it is drawn.
-  const texts = new Map(flatten(dictionary));
-  return (key, values) => {
+export const translatorOf =
+  (texts: ReadonlyMap<string, string>): Translator =>
+  (key, values) => {
     const text = texts.get(key) || key;
     return values ? text.replace(/\{\{(\w+)\}\}/g, (_, name) => values[name] || '') : text;
   };
-}

@@ -1,4 +1,5 @@
 import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react';
+import { languageAtStart, loadLanguage } from '../i18n/languages';
 
 /** A component in a module of its own. */
 type Fetched<Props> = ((props: Props) => ReactNode) & {
@@ -8,15 +9,23 @@ type Fetched<Props> = ((props: Props) => ReactNode) & {
 
 type Load<Name extends string, Props> = () => Promise<Record<Name, ComponentType<Props>>>;
 
+/** The first screen of a device says little, and waits for nothing else. */
+type Texts = 'all' | 'first';
+
 const known: { name: string; fetch: () => Promise<unknown> }[] = [];
 
 export function lazyPage<Name extends string, Props extends object>(
   name: Name,
   load: Load<Name, Props>,
+  texts: Texts = 'all',
 ): Fetched<Props> {
   let fetched: ComponentType<Props> | undefined;
   const fetch = async () => {
-    fetched = (await load())[name];
+    const [module] = await Promise.all([
+      load(),
+      texts === 'all' && loadLanguage(languageAtStart()),
+    ]);
+    fetched = module[name];
     return { default: fetched };
   };
   known.push({ name, fetch });
