@@ -7,6 +7,8 @@ export default defineConfig({
     include: ['bench/**/*.bench.ts'],
     globalSetup: 'backend/testing/global-setup.ts',
     fileParallelism: false,
+    // People use the built page, without the checks that slow down one being written.
+    env: { NODE_ENV: 'production' },
     disableConsoleIntercept: true,
     testTimeout: 300_000,
     hookTimeout: 60_000,
