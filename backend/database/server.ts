@@ -93,7 +93,13 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
         return pool;
       };
       return {
-        pool: open('authenticator', { max: connections, options: callerSettings, pipeline: true }),
+        pool: open('authenticator', {
+          // A new connection has to learn every table first, and the next order would wait for that.
+          min: 2,
+          max: connections,
+          options: callerSettings,
+          pipeline: true,
+        }),
         owner: open('project_owner', { max: 5, options: settings }),
       };
     },
