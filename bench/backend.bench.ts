@@ -68,6 +68,7 @@ const readTabDirectly = () =>
   });
 
 test('reading a tab', async () => {
-  await compare('One tab with its 12 lines, over HTTP to plain SQL', readTab, readTabDirectly);
+  // First, since a program that has just started is slower than one that runs all evening.
   await throughput('One tab with its 12 lines, 16 callers', 16, readTab);
+  await compare('One tab with its 12 lines, over HTTP to plain SQL', readTab, readTabDirectly);
 });

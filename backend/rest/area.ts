@@ -3,7 +3,7 @@ import { Refusal } from '../http/answers';
 import type { Area, Call } from '../http/call';
 import { Builder, tableSql } from './builder';
 import { callFunction } from './call-function';
-import { catalogueOf } from './catalogue';
+import { type Catalogue, catalogueOf } from './catalogue';
 import { parseNames, parseQuery } from './parse-query';
 import { parsePayload } from './payload';
 import { readPreferences } from './preferences';
@@ -65,10 +65,31 @@ const verbs: Record<string, Verb> = {
 
 async function read(call: Call, builder: Builder, name: string) {
   const preferences = readPreferences(call.headers);
+  const { offset, statement } = tableRead(call, builder, name, preferences.isCounted);
+  return answerPage(await run(call, statement, preferences), preferences, offset);
+}
+
+const REMEMBERED = 1000;
+
+interface TableRead {
+  offset: number;
+  statement: Statement;
+}
+const reads = new WeakMap<Catalogue, Map<string, TableRead>>();
+
+/** Devices ask the same all evening, and working out the SQL is a good part of a small read. */
+function tableRead({ query, headers }: Call, builder: Builder, name: string, isCounted: boolean) {
   const table = builder.table(name);
-  const query = parseQuery(call.query, call.headers.range);
-  const statement = readSql(builder, query, table, tableSql(table), preferences.isCounted);
-  return answerPage(await run(call, statement, preferences), preferences, query.offset);
+  const known = reads.get(builder.catalogue) ?? new Map<string, TableRead>();
+  const request = [name, query, headers.range, isCounted].join(' ');
+  const before = known.get(request);
+  if (before) return before;
+  const parsed = parseQuery(query, headers.range);
+  const statement = readSql(builder, parsed, table, tableSql(table), isCounted);
+  const read = { offset: parsed.offset, statement };
+  if (known.size >= REMEMBERED) known.clear();
+  reads.set(builder.catalogue, known.set(request, read));
+  return read;
 }
 
 async function insert(call: Call, builder: Builder, name: string) {
