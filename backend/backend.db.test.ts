@@ -82,7 +82,7 @@ test('the page is served under its own routes, and nothing beside it', async () 
   await writeFile(join(page, 'index.html'), '<head></head>Mokara');
   const text = async (path: string) => (await localFetch(`${backend.url}${path}`)).text();
   expect(await text('/tabs')).toMatch(/"registryUrl":"http:\/\/registry\.localhost.*Mokara/);
-  for (const path of ['/..%2fprojects.json', '/%2e%2e/projects.json', '/missing.js']) {
+  for (const path of ['/..%2fprojects.json', '/.%00./projects.json', '/missing.js']) {
     expect(await text(path)).toBe('Not found');
   }
 });

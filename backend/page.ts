@@ -43,7 +43,8 @@ export function servePage(folder: string, installation: object) {
   };
 
   return async (path: string): Promise<Answer> => {
-    const name = normalize(decodeURIComponent(path)).replaceAll('\0', '');
+    // Zero bytes go first: what looks like a name with them may be ".." without.
+    const name = normalize(decodeURIComponent(path).replaceAll('\0', ''));
     const type = types[extname(name)];
     if (!type || name === '/index.html') return index();
     try {

@@ -93,7 +93,9 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
   let reply: Answer;
   let fault: ReturnType<Switches['meet']>;
   try {
-    const url = new URL(request.url ?? '/', 'http://backend');
+    const address = request.url ?? '/';
+    if (!URL.canParse(address, 'http://backend')) throw new URIError(address);
+    const url = new URL(address, 'http://backend');
     fault = options.switches?.meet(request.method, url.pathname);
     if (fault === 'refuse') {
       request.socket.destroy();
