@@ -86,8 +86,7 @@ export async function startBackend(
 
     const url = `http://${domain}:${port}`;
     const areas = createAreas({
-      tokenLife: settings.tokenLife,
-      confirmEmail: settings.confirmEmail,
+      ...settings,
       siteUrl: url,
       isKeyOf: (address, key) => isKeyOf(projects, address, key),
     });

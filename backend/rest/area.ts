@@ -96,12 +96,13 @@ async function insert(call: Call, builder: Builder, name: string) {
   const preferences = readPreferences(call.headers);
   const table = builder.table(name);
   const payload = parsePayload(await call.readBody(), parseNames(call.query, 'columns'));
+  const { fillsDefaults } = preferences;
   const conflict = preferences.resolution && {
     resolution: preferences.resolution,
     columns: parseNames(call.query, 'on_conflict'),
   };
   const returned = preferences.isReturned ? parseQuery(call.query) : undefined;
-  const statement = insertSql(builder, returned, table, payload, conflict);
+  const statement = insertSql(builder, returned, table, { ...payload, fillsDefaults }, conflict);
   return answerWith(201, await run(call, statement, preferences), preferences);
 }
 

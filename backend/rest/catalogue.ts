@@ -4,6 +4,8 @@ export interface Column {
   name: string;
   /** As SQL writes it. */
   type: string;
+  /** What a new row gets, as SQL. */
+  default?: string;
 }
 
 export interface Table {
@@ -50,7 +52,9 @@ with tables as (
   select oid, relname, relkind from pg_class
   where relnamespace = 'public'::regnamespace and relkind in ('r', 'v', 'm', 'f', 'p')
 ), columns as not materialized (
-  select attrelid, attname, attnum, format_type(atttypid, -1) as type
+  select attrelid, attname, attnum, format_type(atttypid, -1) as type,
+    (select pg_get_expr(adbin, adrelid) from pg_attrdef
+      where adrelid = attrelid and adnum = attnum and attgenerated = '') as "default"
   from pg_attribute where attnum > 0 and not attisdropped
 ), keys as not materialized (
   select conrelid, confrelid, conname, contype,
@@ -63,8 +67,9 @@ with tables as (
 select json_build_object(
   'tables', (select coalesce(json_agg(json_build_object(
     'name', relname,
-    'columns', (select coalesce(json_agg(json_build_object('name', attname, 'type', type)
-      order by attnum), '[]') from columns where attrelid = tables.oid),
+    'columns', (select coalesce(json_agg(json_strip_nulls(json_build_object(
+      'name', attname, 'type', type, 'default', "default")) order by attnum), '[]')
+      from columns where attrelid = tables.oid),
     'primaryKey', coalesce((select columns from keys where conrelid = tables.oid and contype = 'p'), '[]'),
     'uniqueKeys', (select coalesce(json_agg(columns), '[]') from keys
       where conrelid = tables.oid and contype in ('p', 'u'))

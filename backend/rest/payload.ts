@@ -3,7 +3,6 @@ import { Refusal } from '../http/answers';
 /** Rows to write. They stay the text that was sent: a number must not lose digits on its way. */
 export interface Payload {
   json: string;
-  count: number;
   columns: string[];
 }
 
@@ -26,11 +25,11 @@ export function parsePayload(body: Buffer, columns?: string[]): Payload {
   const rows: unknown[] = Array.isArray(parsed) ? parsed : [parsed];
   if (!rows.every(isRecord)) throw refuse('All rows must be JSON objects');
   const json = Array.isArray(parsed) ? body.toString() : `[${body}]`;
-  if (columns) return { json, count: rows.length, columns };
+  if (columns) return { json, columns };
   const keys = Object.keys(rows[0] ?? {});
   const isUniform = rows.every(
     (row) => Object.keys(row).length === keys.length && keys.every((key) => key in row),
   );
   if (!isUniform) throw refuse('All object keys must match');
-  return { json, count: rows.length, columns: keys };
+  return { json, columns: keys };
 }

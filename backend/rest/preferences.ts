@@ -4,6 +4,8 @@ export interface Preferences {
   isReturned: boolean;
   isCounted: boolean;
   resolution?: 'merge' | 'ignore';
+  /** A row that lacks a column gets its default there, and not null. */
+  fillsDefaults: boolean;
   /** Exactly one row as an object, in place of a list. */
   isSingle: boolean;
 }
@@ -20,6 +22,7 @@ export function readPreferences({ prefer, accept }: IncomingHttpHeaders): Prefer
       : wishes.includes('resolution=ignore-duplicates')
         ? 'ignore'
         : undefined,
+    fillsDefaults: wishes.includes('missing=default'),
     isSingle: accept?.includes('application/vnd.pgrst.object') ?? false,
   };
 }

@@ -25,6 +25,17 @@ test('many rows at once may lack keys, and lists travel as lists', async () => {
     { weekdays: [1, 2], is_enabled: null, price: 1000 },
     { weekdays: [], is_enabled: true, price: 800.25 },
   ]);
+  const tabs = [
+    { bar_id: 1, name: 'Eva' },
+    { bar_id: 1, name: 'Luis', mood: 'loud' },
+  ];
+  const added = await client.from('tabs').insert(tabs, { defaultToNull: false }).select('mood');
+  expect(added.data).toEqual([{ mood: 'calm' }, { mood: 'loud' }]);
+});
+
+test('no rows and no changes are no errors', async () => {
+  expect(await client.from('tabs').insert([]).select()).toMatchObject({ status: 201, data: [] });
+  expect(await client.from('tabs').update({}).eq('id', 1)).toMatchObject({ status: 204 });
 });
 
 test('an order sent twice is stored once, and only what is new comes back', async () => {

@@ -1,3 +1,4 @@
+import { escapeLiteral } from 'pg';
 import { Refusal } from '../http/answers';
 import { type Builder, columnOf, identifier, list, type Rows, tableSql } from './builder';
 import type { Table } from './catalogue';
@@ -14,9 +15,21 @@ export interface Conflict {
 
 /** A JSON text as rows with the columns' own types: arrays, dates and enums come out right. */
 export function recordsSql(builder: Builder, json: string, columns: Rows['columns']) {
-  const typed = columns.map(({ name, type }) => `${identifier(name)} ${type}`).join(', ');
-  const records = `json_to_recordset(${builder.bind(json)}::json)`;
-  return typed ? `${records} as _(${typed})` : `json_array_elements(${builder.bind(json)}::json) _`;
+  const value = `${builder.bind(json)}::json`;
+  if (columns.length === 0) return `json_array_elements(${value}) _`;
+  return `json_to_recordset(${value}) as _(${typed(columns)})`;
+}
+
+const typed = (columns: Rows['columns']) =>
+  columns.map(({ name, type }) => `${identifier(name)} ${type}`).join(', ');
+
+/** The same, but what a row leaves out is its column's default. */
+function filledRecordsSql(builder: Builder, json: string, columns: Rows['columns']) {
+  const defaults = columns.flatMap((column) =>
+    column.default ? [`${escapeLiteral(column.name)}, ${column.default}`] : [],
+  );
+  return `jsonb_array_elements(${builder.bind(json)}::jsonb) as given (item),
+    jsonb_to_record(jsonb_build_object(${defaults.join(', ')}) || item) as _(${typed(columns)})`;
 }
 
 function payloadColumns(table: Table, { columns }: Payload) {
@@ -44,14 +57,15 @@ export function insertSql(
   builder: Builder,
   query: Query | undefined,
   table: Table,
-  payload: Payload,
+  payload: Payload & { fillsDefaults: boolean },
   conflict?: Conflict,
 ) {
   const columns = payloadColumns(table, payload);
   const names = columns.map((column) => column.name);
   const alias = builder.alias();
   const into = names.length > 0 ? ` (${list(names)})` : '';
-  const records = recordsSql(builder, payload.json, columns);
+  const toRecords = payload.fillsDefaults && names.length > 0 ? filledRecordsSql : recordsSql;
+  const records = toRecords(builder, payload.json, columns);
   const sql = `insert into ${tableSql(table)} as ${alias}${into} select ${list(names)} from ${records}`;
   return written(builder, query, table, alias, sql + conflictSql(table, names, conflict));
 }
@@ -67,6 +81,11 @@ export function updateSql(
   const columns = payloadColumns(table, payload);
   const alias = builder.alias();
   const where = filterSql(builder, filters, table, alias, 'UPDATE');
+  if (columns.length === 0) {
+    // An object without keys changes nothing, and SQL has no such update.
+    const sql = `delete from ${tableSql(table)} as ${alias}${where} and false`;
+    return written(builder, query, table, alias, sql);
+  }
   const changes = columns.map(({ name }) => `${identifier(name)} = _.${identifier(name)}`);
   const source = recordsSql(builder, payload.json, columns);
   const sql = `update ${tableSql(table)} as ${alias} set ${changes.join(', ')} from ${source}${where}`;
