@@ -20,6 +20,9 @@ export const columnOf = ({ name, columns }: Rows, wanted: string) => {
   throw new Refusal(400, { code: '42703', message: `column ${name}.${wanted} does not exist` });
 };
 
+/** Lists inside of lists grow fast, and a text of 512 MB would end the whole backend. */
+const LONGEST_ANSWER = 100 * 1024 * 1024;
+
 /**
  * Collects one statement: its common table expressions and its bound values. Names come from the
  * catalogue or are quoted; a value never becomes part of the text.
@@ -56,8 +59,12 @@ export class Builder {
     });
   }
 
-  finish(select: string): Statement {
+  /** The whole statement, for the one row that `Found` describes. */
+  finish(body: string, from: string, total = 'null::int'): Statement {
     const parts = this.#parts.length > 0 ? `with ${this.#parts.join(',\n')}\n` : '';
-    return { text: parts + select, values: this.#values };
+    const found = `select ${body} as body, count(*)::int as rows, ${total} as total from ${from}`;
+    const text = `${parts}select case when octet_length(body) <= ${LONGEST_ANSWER} then body end as body,
+      rows, total from (${found}) found`;
+    return { text, values: this.#values };
   }
 }

@@ -60,7 +60,7 @@ function functionSql(
   const result = builder.alias();
   if (called.returnsNothing) {
     builder.add(result, `select from ${call}`, true);
-    return builder.finish(`select 'null' as body, count(*)::int as rows from ${result}`);
+    return builder.finish(`'null'`, result);
   }
   if (called.columns.length > 0) {
     builder.add(result, `select ${result}.* from ${call} ${result}`, true);
@@ -72,11 +72,8 @@ function functionSql(
     `select value from ${call} ${result} (value) limit ${builder.rowLimit}`,
     true,
   );
-  const values = `coalesce(json_agg(value), '[]')`;
-  return builder.finish(
-    `select (${called.returnsSet ? values : `${values} -> 0`})::text as body,
-       count(*)::int as rows from ${result}`,
-  );
+  const value = called.returnsSet ? `json_agg(value), '[]'` : `json_agg(value) -> 0, 'null'`;
+  return builder.finish(`coalesce(${value})::text`, result);
 }
 
 export async function callFunction(call: Call, builder: Builder, name: string): Promise<Answer> {

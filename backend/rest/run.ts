@@ -33,7 +33,8 @@ export async function run(call: Call, statement: Statement, { isSingle }: Prefer
       canBeUndone ? accept : undefined,
     );
     if (isSingle) requireOne(rows[0]?.rows ?? 0);
-    return rows[0] ?? { body: '[]', rows: 0, total: null };
+    if (rows[0]?.body != null) return rows[0];
+    throw new Refusal(500, { code: '54000', message: 'The answer is too long: ask for less' });
   } catch (error) {
     throw explainDatabaseError(error, call.caller.role);
   }

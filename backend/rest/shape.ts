@@ -107,8 +107,6 @@ function slice(builder: Builder, { limit, offset }: Query) {
 /** The whole statement: the JSON of all rows in `from`, how many they are, and `total`. */
 export function finish(builder: Builder, query: Query, rows: Rows, from: string, total: string) {
   const source = shaped(builder, query, rows, from);
-  return builder.finish(
-    `select coalesce(json_agg(${ITEM} order by ${from}.${PLACE}), '[]')::text as body,
-       count(*)::int as rows, ${total} as total from ${source}`,
-  );
+  const body = `coalesce(json_agg(${ITEM} order by ${from}.${PLACE}), '[]')::text`;
+  return builder.finish(body, source, total);
 }

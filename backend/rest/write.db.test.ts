@@ -94,6 +94,16 @@ test.each<[string, Record<string, unknown>, number, string]>([
   expect(refused).toMatchObject({ status, error: { code } });
 });
 
+test('an answer too long for the backend to hold is refused', async () => {
+  await bar.sql(`insert into bars values (3, repeat('x', 600000))`);
+  await bar.sql(`insert into products select id, 3, id, 1 from generate_series(1001, 1200) id`);
+  const products = bar.asService().from('products');
+  expect(await products.select('bars(name)').eq('bar_id', 3)).toMatchObject({
+    status: 500,
+    error: { code: '54000' },
+  });
+});
+
 test('a forgotten filter empties no table', async () => {
   const { error } = await bar.asService().from('lines').delete();
   expect(error).toMatchObject({ code: '21000', message: 'DELETE requires a WHERE clause' });

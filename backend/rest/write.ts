@@ -127,9 +127,7 @@ function written(
   const changed = builder.alias();
   if (!query) {
     builder.add(changed, `${sql} returning 1`);
-    return builder.finish(
-      `select '' as body, count(*)::int as rows, count(*)::int as total from ${changed}`,
-    );
+    return builder.finish(`''`, changed, 'count(*)::int');
   }
   const columns = neededColumns(builder, query, table);
   const returned = columns.map((name) => `${alias}.${identifier(name)}`).join(', ') || '1';
