@@ -70,29 +70,30 @@ const outdated = new WeakMap<Project, number>();
 export const expireAccessTokens = (project: Project) => outdated.set(project, now());
 
 const REMEMBERED = 1000;
-const verified = new WeakMap<Project, Map<string, z.infer<typeof claimsShape>>>();
+const verified = new WeakMap<Project, Map<string, Caller>>();
 
 /** A device sends one token for an hour, and checking its signature outlasts a small query. */
-async function readClaims(project: Project, token: string) {
+async function verify(project: Project, token: string) {
   const known = verified.get(project)?.get(token);
-  if (known && (known.exp ?? 0) > now()) return known;
+  if (known && Number(known.claims.exp) > now()) return known;
   const { payload } = await jwtVerify(token, project.signingKey, { algorithms: ['HS256'] });
   const claims = claimsShape.parse(payload);
+  const caller: Caller = { role: claims.role, claims };
   const all = verified.get(project) ?? new Map();
   if (all.size >= REMEMBERED) all.clear();
-  verified.set(project, all.set(token, claims));
-  return claims;
+  verified.set(project, all.set(token, caller));
+  return caller;
 }
 
-/** Who asks, by the token after "Bearer". */
+/** Who asks, by the token after "Bearer": the same object for the same token. */
 export async function readCaller(project: Project, token: string): Promise<Caller> {
   try {
-    const claims = await readClaims(project, token);
-    const isSession = claims.role === 'authenticated';
-    if (isSession && (claims.iat ?? 0) <= (outdated.get(project) ?? 0)) {
+    const caller = await verify(project, token);
+    const isSession = caller.role === 'authenticated';
+    if (isSession && Number(caller.claims.iat) <= (outdated.get(project) ?? 0)) {
       throw new TokenRefusal('PGRST301', 'JWT expired');
     }
-    return { role: claims.role, claims };
+    return caller;
   } catch (error) {
     if (error instanceof TokenRefusal) throw error;
     if (error instanceof errors.JWTExpired) throw new TokenRefusal('PGRST301', 'JWT expired');

@@ -8,6 +8,9 @@ import { type Listener, wishes } from './listener';
 /** Longer than a sleeping browser tab waits between two signs of life. */
 const SILENCE = 150_000;
 
+/** Bytes kept for a client that asks for changes and reads none. */
+const UNREAD = 32 * 1024 * 1024;
+
 const message = z.tuple([
   z.string().nullable(),
   z.string().nullable(),
@@ -60,6 +63,7 @@ export function serveConnection(project: Project, feed: Feed, socket: WebSocket,
       caller: await readCaller(project, access_token ?? apiKey),
       wishes: wanted,
       tell: (numbers, event) => {
+        if (socket.bufferedAmount > UNREAD) return socket.terminate();
         const head = JSON.stringify([joinRef, null, topic, 'postgres_changes']).slice(0, -1);
         socket.send(
           `${head},{"ids":${JSON.stringify(numbers.map((id) => id + 1))},"data":${event}}]`,
