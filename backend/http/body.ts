@@ -14,10 +14,16 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = [];
   let size = 0;
   // Giving up must leave the connection open, or the refusal would never arrive.
-  for await (const part of request.iterator({ destroyOnReturn: false })) {
-    size += part.length;
-    if (size > LIMIT) throw tooLarge();
-    parts.push(part);
+  try {
+    for await (const part of request.iterator({ destroyOnReturn: false })) {
+      size += part.length;
+      if (size > LIMIT) throw tooLarge();
+      parts.push(part);
+    }
+  } catch (error) {
+    // A phone that leaves the room while it sends is nothing for the log.
+    if (!request.destroyed) throw error;
+    throw new Refusal(400, { code: '400', message: 'The request broke off.' });
   }
   return Buffer.concat(parts);
 }
