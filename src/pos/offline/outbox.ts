@@ -38,7 +38,9 @@ export const findPosOutboxEntry = (id: string) =>
 /** Held as a lock for as long as this window is open: the others then leave its writes to it. */
 const windowId = generateUuid();
 const locks = globalThis.navigator?.locks as LockManager | undefined;
-void locks?.request(windowId, () => new Promise(() => {}));
+// Not while the program is still being read: the browser would read all of it twice, to note which
+// line asked for the lock.
+queueMicrotask(() => void locks?.request(windowId, () => new Promise(() => {})));
 /** Those whose end is waited for. */
 const watchedWindows = new Set([windowId]);
 
