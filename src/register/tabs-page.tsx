@@ -2,55 +2,37 @@ import { useEffect } from 'react';
 import { DayClosedBanner } from '../cash/day-closed-banner';
 import { useDayOpeningStatus } from '../cash/use-day-opening-status';
 import { useTranslator } from '../i18n/language-context';
-import { useTabsQuery } from '../pos/offline/open-tabs';
-import type { Tab } from '../pos/tab';
 import { useOrganizationContext } from '../session/organization-context';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FailedWrites } from './failed-writes/failed-writes';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
-import { FloorPlan, InvoiceForm } from './register-slots';
+import { InvoiceForm } from './register-slots';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import {
   FetchedDetailsModal,
   FetchedNewTabDialog,
   FetchedTabDetail,
   FetchedTabModals,
-  useTabScreensAtHand,
 } from './tab-detail/fetched-screens';
-import { OpenTabsList } from './tab-list/open-tabs-list';
-import { TabsNotRead } from './tab-list/tabs-not-read';
+import { OpenTabs } from './tab-list/open-tabs';
 import { TabsToolbar } from './tab-list/tabs-toolbar';
-import { SelectedTabContext, useStableSelectedTab } from './workspace/selected-tab';
+import { useSelectedTab } from './workspace/selected-tab';
+import { SelectedTabProvider } from './workspace/selected-tab-provider';
 import { useTabsUIStore } from './workspace/tabs-ui-store';
-import { useGoneTab } from './workspace/use-gone-tab';
 import { useTabsFeed } from './workspace/use-tabs-feed';
 
-const NO_TABS: Tab[] = [];
-
-/** Where orders are taken and tabs are paid. */
+/** Where orders are taken and tabs are paid. It leaves following the open tabs to its parts. */
 export function TabsPage() {
-  const { data, isError, refetch } = useTabsQuery();
-  const openTabs = data ?? NO_TABS;
   useTabsFeed();
-  useTabScreensAtHand(data !== undefined);
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
   const isNewTabOpen = useTabsUIStore((state) => state.isNewTabOpen);
-  const mode = useTabsUIStore((state) => state.categoryTabsMode);
-  const selectedTab = useStableSelectedTab(
-    openTabs,
-    useTabsUIStore((state) => state.selectedTabId),
-  );
-  useGoneTab(data, selectedTab);
   useTabOverListWhenNarrow(isNarrow);
-  const listedTabs = openTabs.filter(({ isCredit, tableId }) =>
-    mode === 'credit' ? isCredit : !isCredit && !(FloorPlan && tableId),
-  );
 
   return (
-    <SelectedTabContext value={selectedTab}>
-      <div className="relative md:grow">
+    <SelectedTabProvider>
+      <div className="relative isolate md:grow">
         <div className="flex flex-col gap-3 p-3 md:absolute md:inset-0">
           <DayClosed />
           <TabsToolbar onQuickSale={createQuickSale}>
@@ -58,29 +40,38 @@ export function TabsPage() {
           </TabsToolbar>
           <div className="flex min-h-0 grow gap-3">
             <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card lg:w-76 lg:shrink-0">
-              {data ? (
-                <OpenTabsList tabs={listedTabs} onSelect={selectTab} />
-              ) : (
-                <TabsNotRead isError={isError} onRetry={refetch} />
-              )}
+              <OpenTabs />
             </nav>
             {!isNarrow && (
               <section className="flex min-w-0 grow flex-col overflow-hidden rounded-lg border bg-card">
-                {selectedTab ? <FetchedTabDetail /> : <NoTabSelected />}
+                <TabBesideList />
               </section>
             )}
           </div>
         </div>
       </div>
-      {isNarrow && selectedTab && (
+      <SelectedTabDialogs isNarrow={isNarrow} />
+      {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
+      {InvoiceForm && <InvoiceForm />}
+    </SelectedTabProvider>
+  );
+}
+
+function TabBesideList() {
+  return useSelectedTab() ? <FetchedTabDetail /> : <NoTabSelected />;
+}
+
+function SelectedTabDialogs({ isNarrow }: { isNarrow: boolean }) {
+  if (!useSelectedTab()) return null;
+  return (
+    <>
+      {isNarrow && (
         <FetchedDetailsModal>
           <FetchedTabDetail />
         </FetchedDetailsModal>
       )}
-      {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
-      {selectedTab && <FetchedTabModals />}
-      {InvoiceForm && <InvoiceForm />}
-    </SelectedTabContext>
+      <FetchedTabModals />
+    </>
   );
 }
 
@@ -90,12 +81,6 @@ function useTabOverListWhenNarrow(isNarrow: boolean) {
     const { selectedTabId, setIsTabDetailsModalOpen } = useTabsUIStore.getState();
     if (isNarrow && selectedTabId) setIsTabDetailsModalOpen(true);
   }, [isNarrow]);
-}
-
-function selectTab(tabId: string) {
-  const workspace = useTabsUIStore.getState();
-  workspace.setSelectedTabId(tabId);
-  workspace.setIsTabDetailsModalOpen(true);
 }
 
 function DayClosed() {

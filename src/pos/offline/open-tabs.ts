@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import { useMemo } from 'react';
 import { queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
+import { useOrganizationContext } from '../../session/organization-context';
 import { useDispatchReprintsStore } from '../dispatch-reprints-store';
 import { cachedOrderDefinitions } from '../order-definitions';
 import type { Tab } from '../tab';
@@ -61,17 +62,17 @@ export function withUnsentWrites(
 
 /** The open tabs, newest first, with every order, move and payment of this device done already. */
 export function useTabsQuery() {
+  const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
   const entries = useOutbox((state) => state.entries);
-  return useOrganizationQuery(
-    useCallback(
-      (organizationId: string) => ({
-        ...openTabsQuery(organizationId),
-        select: (tabs: Tab[]) => withUnsentWrites(organizationId, tabs, entries),
-      }),
-      [entries],
-    ),
-    { refetchInterval: TABS_REFETCH_INTERVAL_MS },
+  const { data, isError, refetch } = useOrganizationQuery(openTabsQuery, {
+    refetchInterval: TABS_REFETCH_INTERVAL_MS,
+  });
+  // Not as a `select` of the query, which would compare every line of every tab after each order.
+  const tabs = useMemo(
+    () => data && withUnsentWrites(organizationId, data, entries),
+    [organizationId, data, entries],
   );
+  return { data: tabs, isError, refetch };
 }
 
 /** The same list for code outside the screens. */

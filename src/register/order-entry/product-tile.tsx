@@ -21,7 +21,7 @@ export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) =>
       type="button"
       id={tileId(product.id)}
       onClick={() => onPick(product)}
-      className="flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card px-3 py-2.5 text-left hover:border-input active:bg-accent"
+      className="relative flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card px-3 py-2.5 text-left hover:border-input active:bg-accent"
     >
       <span className="line-clamp-3 font-medium text-base leading-tight">
         {kind && (
@@ -42,16 +42,16 @@ export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) =>
         price={product.price}
         per={product.isSoldByWeight ? ` ${translator('Products.pricePerKgBadge')}` : undefined}
       />
+      <span className="pointer-events-none absolute inset-0 rounded-lg bg-success opacity-0" />
     </button>
   );
 });
 
 const tileId = (productId: string) => `product-${productId}`;
 
-/** Shows on its tile that a product was staged, without drawing anything anew. */
+/** Shows on its tile that a product was staged: by a veil, which costs the next tap nothing. */
 export function flashTile(productId: string) {
-  const color = 'color-mix(in oklab, var(--success) 35%, var(--card))';
   document
     .getElementById(tileId(productId))
-    ?.animate([{ backgroundColor: color }, {}], { duration: 300, easing: 'ease-out' });
+    ?.lastElementChild?.animate({ opacity: [0.35, 0] }, { duration: 300, easing: 'ease-out' });
 }

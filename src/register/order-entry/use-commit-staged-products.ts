@@ -1,4 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
+import { afterPaint } from '../../platform/after-paint';
 import { useDispatchReprintsStore } from '../../pos/dispatch-reprints-store';
 import { isTabGoneError } from '../../pos/offline/failures';
 import { sendWrite } from '../../pos/offline/send-write';
@@ -64,7 +65,7 @@ export function useCommitStagedProducts() {
     clearStagedProducts();
     onComplete?.();
     void generateDispatchOrder(ticket);
-    useDispatchReprintsStore.getState().addRecord(organizationId, tabId, ticket);
+    afterPaint(() => useDispatchReprintsStore.getState().addRecord(organizationId, tabId, ticket));
     return true;
   };
 

@@ -1,8 +1,10 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
+import { afterPaint } from '../../platform/after-paint';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 import type { Tab } from '../../pos/tab';
+import { cn } from '../../ui/cn';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useTouch } from '../../ui/use-device';
 import { ProductCatalog } from '../order-entry/product-catalog';
@@ -19,12 +21,18 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
   const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const pay = usePayFromCatalog(tab);
+  const isMounted = useTrueUntilPainted(isOpen);
 
   return (
-    <Dialog open={isOpen} onOpenChange={setIsOpen}>
+    // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
+    <Dialog modal={false} open={isMounted} onOpenChange={setIsOpen}>
       <DialogContent
         disableAnimation
-        className="flex h-dvh max-w-none flex-col gap-0 overflow-hidden p-0 lg:h-[calc(100dvh-1.5rem)] lg:w-[calc(100vw-1.5rem)]"
+        aria-modal
+        className={cn(
+          'flex h-dvh max-w-none flex-col gap-0 overflow-hidden rounded-none border-0 p-0 sm:rounded-none',
+          !isOpen && 'hidden',
+        )}
         // The first field would bring up the keyboard, over the products.
         onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
       >
@@ -40,6 +48,20 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
       </DialogContent>
     </Dialog>
   );
+}
+
+/**
+ * Taking down hundreds of elements takes longer than a tap may: they are hidden first, and go once
+ * the ordered lines are on the screen.
+ */
+function useTrueUntilPainted(isOpen: boolean) {
+  const [isLingering, setIsLingering] = useState(false);
+  useEffect(() => {
+    if (!isOpen) return;
+    setIsLingering(true);
+    return () => afterPaint(() => setIsLingering(false));
+  }, [isOpen]);
+  return isOpen || isLingering;
 }
 
 function CustomerName({ tab }: { tab: Tab }) {

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { byId } from '../../pos/selections';
 import type { Tab, TabItem } from '../../pos/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';
 import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
@@ -10,7 +11,7 @@ export function TabLines({ tab }: { tab: Tab }) {
   const canMoveLines = useOtherOpenTabs(tab.id).length > 0;
   const [movingLine, setMovingLine] = useState<TabItem | null>(null);
   // An edited line keeps its place.
-  const lines = useMemo(() => tab.items.toSorted((a, b) => a.id.localeCompare(b.id)), [tab.items]);
+  const lines = useMemo(() => tab.items.toSorted(byId), [tab.items]);
 
   if (lines.length === 0) {
     return (

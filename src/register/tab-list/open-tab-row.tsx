@@ -1,43 +1,55 @@
 import { memo } from 'react';
+import { useLanguage } from '../../i18n/language-context';
+import { getBusinessDayKey } from '../../pos/business-day';
+import { formatShortDate, formatTime } from '../../pos/dates';
+import type { Tab } from '../../pos/tab';
+import { useCurrency } from '../../session/use-organization';
 import { cn } from '../../ui/cn';
+import { useTabTotals } from '../workspace/use-tab-totals';
 
 type OpenTabRowProps = {
-  tabId: string;
-  customerName: string;
-  lines: string;
-  total: string;
-  openedAt: string;
+  tab: Tab;
+  /** The business day. */
+  today: string;
   isSelected: boolean;
   onSelect: (tabId: string) => void;
 };
 
-/** Only texts come in, so that a refreshed list draws only the rows that read differently. */
+/** An order changes one tab of eighty, so only that one is drawn again. */
 export const OpenTabRow = memo(function OpenTabRow({
-  tabId,
-  customerName,
-  lines,
-  total,
-  openedAt,
+  tab,
+  today,
   isSelected,
   onSelect,
 }: OpenTabRowProps) {
+  const { translator, userLanguage } = useLanguage();
+  const { formatAmount } = useCurrency();
+  const { calculateTotal } = useTabTotals();
+  const { id, customerName, createdAt, items } = tab;
   return (
-    <li>
+    // Rows out of sight cost nothing.
+    <li className="[contain-intrinsic-block-size:3.5rem] [content-visibility:auto]">
       <button
         type="button"
         aria-current={isSelected || undefined}
-        onClick={() => onSelect(tabId)}
+        onClick={() => onSelect(id)}
         className={cn(
-          'grid min-h-14 w-full grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 rounded-md border border-transparent px-3 py-1.5 text-left outline-offset-0 transition-colors',
+          'grid min-h-14 w-full grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 rounded-md border border-transparent px-3 py-1.5 text-left -outline-offset-2',
           isSelected
             ? 'border-primary bg-primary/10 shadow-[inset_3px_0_0] shadow-primary'
             : 'hover:bg-accent active:bg-accent',
         )}
       >
         <span className="truncate font-medium">{customerName}</span>
-        <span className="text-right font-semibold">{total}</span>
-        <span className="truncate text-muted-foreground text-xs">{lines}</span>
-        <span className="text-right text-muted-foreground text-xs">{openedAt}</span>
+        <span className="text-right font-semibold">{formatAmount(calculateTotal(tab))}</span>
+        <span className="truncate text-muted-foreground text-xs">
+          {items.length} {translator(items.length === 1 ? 'Tabs.item' : 'Tabs.items')}
+        </span>
+        <span className="text-right text-muted-foreground text-xs">
+          {getBusinessDayKey(createdAt) === today
+            ? formatTime(createdAt, userLanguage)
+            : formatShortDate(createdAt, userLanguage)}
+        </span>
       </button>
     </li>
   );

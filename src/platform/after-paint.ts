@@ -1,0 +1,5 @@
+/** Does what can wait until a tap has shown its effect; a window that nobody sees paints nothing. */
+export function afterPaint(task: () => void) {
+  if (document.hidden) task();
+  else requestAnimationFrame(() => setTimeout(task));
+}

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { useTabsQuery } from '../../pos/offline/open-tabs';
+import type { Tab } from '../../pos/tab';
+import { SelectedTabContext, useStableSelectedTab } from './selected-tab';
+import { useTabsUIStore } from './tabs-ui-store';
+import { useGoneTab } from './use-gone-tab';
+
+const NO_TABS: Tab[] = [];
+
+/** Follows the selected tab, so that an order draws only what shows it, and not the whole page. */
+export function SelectedTabProvider({ children }: { children: ReactNode }) {
+  const { data: tabs } = useTabsQuery();
+  const selectedTabId = useTabsUIStore((state) => state.selectedTabId);
+  const selectedTab = useStableSelectedTab(tabs ?? NO_TABS, selectedTabId);
+  useGoneTab(tabs, selectedTab);
+  return <SelectedTabContext value={selectedTab}>{children}</SelectedTabContext>;
+}
