@@ -31,7 +31,7 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
   const {
     data: lastRead,
     isPending,
-    isFetching,
+    fetchStatus,
     isError,
     isFetched,
     error,
@@ -44,7 +44,8 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
   // Row security hides the organization from whoever does not belong to it any more.
   const isShutOut = error !== null && 'code' in error && error.code === 'PGRST116';
   const data = isShutOut ? undefined : lastRead;
-  const isLoading = isPending && (isFetching || isRestoring);
+  // Also while the read waits for a connection.
+  const isLoading = isPending && (fetchStatus !== 'idle' || isRestoring);
   const organizationId = data?.organization?.id;
 
   const invalidateOrganization = useCallback(

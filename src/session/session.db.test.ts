@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openTestProject } from '../../backend/testing/project';
 import { queryClient } from '../cache/query-client';
 import { setNavigateFunction } from '../platform/navigation';
+import { setBackendReachable } from '../platform/reachability';
 import { useAuthStore } from './auth-store';
 import { createBackendClient } from './backend-client';
 import { registerOfflineWrites } from './offline-writes';
@@ -127,6 +128,15 @@ test('a device that was here before is at work again without an answer from the 
     ),
   );
   expect(auth().activeOperator).toMatchObject(operator);
+
+  // And people take turns.
+  setBackendReachable(false);
+  auth().clearActiveOperator();
+  const wrong = await signInSimpleUser(simpleUser.id, '0413', soda.slug);
+  expect(wrong.error?.message).toBe('INVALID_SIMPLE_USER_PIN');
+  expect(await signInSimpleUser(simpleUser.id, '0412', soda.slug)).toEqual({ error: null });
+  expect(auth().activeOperator).toMatchObject(operator);
+  setBackendReachable(true);
   vi.stubGlobal('fetch', online);
 });
 

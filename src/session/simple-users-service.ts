@@ -1,4 +1,6 @@
-import { isMissingColumnError } from '../platform/failures';
+import { isMissingColumnError, isNetworkError } from '../platform/failures';
+import { isBackendReachable } from '../platform/reachability';
+import { readStorageJson, writeStorageJson } from '../platform/storage';
 import { normalizeSimpleUserRole, type SimpleUser } from './operator';
 import {
   type PermissionOverrides,
@@ -7,6 +9,7 @@ import {
   sanitizePermissionOverrides,
 } from './permissions';
 import { hashPin, isPinCorrect } from './pin-hash';
+import { PIN_USERS_KEY } from './stored-session';
 import { getBackendClient } from './tenant-service';
 
 type Row = Record<string, unknown>;
@@ -59,6 +62,29 @@ const readActiveUser = (simpleUserId: string, columns: string) =>
       .eq('is_active', true)
       .maybeSingle(),
   );
+
+const readKnownUsers = () => (readStorageJson(PIN_USERS_KEY) ?? {}) as Record<string, Row | null>;
+
+/** Whether anybody can take this device over while the internet is down. */
+export const isAnyPinKnown = (organizationId: string | undefined) =>
+  Object.values(readKnownUsers()).some((row) => row?.organization_id === organizationId);
+
+/**
+ * People take turns also while the internet is down: by what was last read of them on this device.
+ * Waiting for the network would not do, as it first tries for half a minute to renew the sign-in.
+ */
+async function readUserWithPin(simpleUserId: string): Promise<Row | null> {
+  const known = readKnownUsers()[simpleUserId];
+  if (known && !isBackendReachable()) return known;
+  try {
+    const row = await readActiveUser(simpleUserId, `${ALL_COLUMNS}, pin`);
+    writeStorageJson(PIN_USERS_KEY, { ...readKnownUsers(), [simpleUserId]: row });
+    return row;
+  } catch (error) {
+    if (known && isNetworkError(error)) return known;
+    throw error;
+  }
+}
 
 function assertPin(pin: string) {
   if (!/^\d{4}$/.test(pin)) throw new Error('PIN must be exactly 4 digits');
@@ -173,7 +199,7 @@ export const simpleUsersService = {
 
   /** Null for a wrong PIN, and just the same for a user who is missing or deactivated. */
   async loginSimpleUser(simpleUserId: string, pin: string): Promise<SimpleUser | null> {
-    const row = await readActiveUser(simpleUserId, `${ALL_COLUMNS}, pin`);
+    const row = await readUserWithPin(simpleUserId);
     return row && (await isPinCorrect(pin, text(row.pin))) ? toSimpleUser(row) : null;
   },
 };

@@ -5,6 +5,9 @@ import { readStoredText, removeStored } from '../platform/storage';
 /** Where the backend client keeps its sign-in. */
 export const signInKey = (projectRef: string | null) => `sb-${projectRef}-auth-token`;
 
+/** The PIN users who worked on this device, with the hashes of their PINs. */
+export const PIN_USERS_KEY = 'pin-users';
+
 /**
  * The sign-in as the backend client keeps it on the device. Asking the client itself could take
  * half a minute: it first renews a sign-in that has expired, also without a connection.
@@ -24,7 +27,8 @@ export function readStoredSession(url: string): Session | null {
 export function clearPersistedAuthState() {
   try {
     const signIns = Object.keys(localStorage).filter((key) => key.startsWith('sb-'));
-    for (const key of ['auth-storage', 'organization-storage', ...signIns]) removeStored(key);
+    const stores = ['auth-storage', 'organization-storage', PIN_USERS_KEY];
+    for (const key of [...stores, ...signIns]) removeStored(key);
   } catch (error) {
     console.error('Error clearing auth persisted state:', error);
   }

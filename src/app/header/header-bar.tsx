@@ -1,9 +1,11 @@
 import { Building2, LayoutGrid, Store, UsersRound } from 'lucide-react';
 import { Link, useLocation } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
+import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
 import { isSimpleUserOperator } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
+import { isAnyPinKnown } from '../../session/simple-users-service';
 import { Button } from '../../ui/button';
 import { lazyPage } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';
@@ -18,7 +20,6 @@ const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));
 
 /** One slim row above the pages; on phones the organization and the notices take rows of their own. */
 export function HeaderBar() {
-  const translator = useTranslator();
   const isSimpleUser = useAuthStore((state) => isSimpleUserOperator(state.activeOperator));
   return (
     <header className="flex shrink-0 flex-wrap items-center gap-x-2 border-b bg-card px-3 py-1.5 md:h-14 md:flex-nowrap md:py-0">
@@ -26,16 +27,12 @@ export function HeaderBar() {
       <div className="order-1 flex min-w-0 items-center max-md:basis-full md:order-none">
         {isSimpleUser ? <OrganizationLabel /> : <AccountSwitcher />}
       </div>
-      <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:grow md:basis-96" />
+      <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:min-w-40 md:shrink-99 md:grow md:basis-96" />
       <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
         {ExternalOrdersButton && <ExternalOrdersButton />}
         <KitchenReady />
         <AreaSwitch />
-        <Button asChild variant="outline" size="icon">
-          <Link to="/fast-switch" replace aria-label={translator('FastSwitch.title')}>
-            <UsersRound />
-          </Link>
-        </Button>
+        <OperatorSwitch />
         <MenuOnPress menu={UserMenu}>
           <UserMenuButton />
         </MenuOnPress>
@@ -55,6 +52,28 @@ function OrganizationLabel() {
         {currentOrganization?.name ?? translator('Home.noOrganizations')}
       </span>
     </p>
+  );
+}
+
+/** Without a connection only people who worked here before can take over; with none, all are locked out. */
+function OperatorSwitch() {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const canTakeOver = useBackendReachable() || isAnyPinKnown(currentOrganization?.id);
+  const label = translator('FastSwitch.title');
+  if (!canTakeOver) {
+    return (
+      <Button variant="outline" size="icon" aria-label={label} disabled>
+        <UsersRound />
+      </Button>
+    );
+  }
+  return (
+    <Button asChild variant="outline" size="icon">
+      <Link to="/fast-switch" replace aria-label={label}>
+        <UsersRound />
+      </Link>
+    </Button>
   );
 }
 

@@ -4,7 +4,7 @@ type AccountTilesProps = { accounts: Account[]; onChoose: (account: Account) => 
 
 export function AccountTiles({ accounts, onChoose }: AccountTilesProps) {
   return (
-    <ul className="grid w-full grid-cols-2 gap-3 sm:grid-cols-3 md:grid-cols-4 lg:grid-cols-5">
+    <ul className="grid w-full grid-cols-2 justify-center gap-3 sm:grid-cols-[repeat(auto-fit,10.5rem)]">
       {accounts.map((account) => (
         <li key={account.id}>
           <button

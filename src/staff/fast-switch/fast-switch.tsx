@@ -37,6 +37,11 @@ export function FastSwitch() {
   const simpleUsers = useSimpleUsers(organizationId, 'active');
   const accounts = toAccounts(members.data ?? [], simpleUsers.data ?? []);
   const failure = simpleUsers.error ?? members.error;
+  const lists = [members, simpleUsers];
+  // Without a connection a list that was never read waits, and is not known to be empty.
+  const isWaiting =
+    lists.some((list) => list.isLoading) ||
+    (accounts.length === 0 && lists.some((list) => list.isPaused));
 
   const [chosen, setChosen] = useState<Account | null>(null);
   const [isExiting, setIsExiting] = useState(false);
@@ -62,7 +67,7 @@ export function FastSwitch() {
             </AlertDescription>
           </Alert>
         )}
-        {members.isLoading || simpleUsers.isLoading ? (
+        {isWaiting ? (
           <div className="flex grow flex-col items-center justify-center gap-2">
             <BoltLoader size="md" ringAndSpin={false} />
             <p className="text-muted-foreground text-sm">{translator('Global.loading')}</p>
