@@ -123,6 +123,8 @@ describe('what floats over a page', () => {
     expect(await question.getByRole('button', { name: 'Closing…' }).isDisabled()).toBe(true);
     expect(await question.getByRole('button', { name: 'Not yet' }).isDisabled()).toBe(true);
     await question.waitFor({ state: 'hidden' });
+    // The keyboard goes on where it was.
+    await page.locator('button:focus', { hasText: 'Confirmation' }).waitFor();
   });
 });
 

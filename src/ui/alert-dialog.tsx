@@ -2,11 +2,14 @@ import * as AlertDialogPrimitive from 'radix-ui/alert-dialog';
 import type { ComponentProps, SyntheticEvent } from 'react';
 import { buttonVariants } from './button';
 import { cn } from './cn';
+import { withFocusReturn } from './focus-return';
 import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
 
 export const AlertDialog = AlertDialogPrimitive.Root;
 export const AlertDialogTrigger = AlertDialogPrimitive.Trigger;
+
+const Content = withFocusReturn(AlertDialogPrimitive.Content);
 
 const swallow = (event: SyntheticEvent) => {
   event.preventDefault();
@@ -24,7 +27,7 @@ export function AlertDialogContent({
         onPointerDown={swallow}
         onClick={swallow}
       />
-      <AlertDialogPrimitive.Content
+      <Content
         onEscapeKeyDown={(event) => event.preventDefault()}
         className={cn(centredPanel, fade, className)}
         {...props}
@@ -43,5 +46,5 @@ export const AlertDialogDescription = styled(
 export const AlertDialogAction = styled(AlertDialogPrimitive.Action, buttonVariants());
 export const AlertDialogCancel = styled(
   AlertDialogPrimitive.Cancel,
-  cn(buttonVariants({ variant: 'outline' }), 'mt-2 sm:mt-0'),
+  buttonVariants({ variant: 'outline' }),
 );

@@ -2,12 +2,15 @@ import { X } from 'lucide-react';
 import * as DialogPrimitive from 'radix-ui/dialog';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
+import { withFocusReturn } from './focus-return';
 import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
 
 export const Dialog = DialogPrimitive.Root;
 export const DialogTrigger = DialogPrimitive.Trigger;
 export const DialogClose = DialogPrimitive.Close;
+
+const Content = withFocusReturn(DialogPrimitive.Content);
 
 const ignore = (event: Event) => event.preventDefault();
 
@@ -29,7 +32,7 @@ export function DialogContent({
       <DialogPrimitive.Overlay
         className={cn(backdrop, disableAnimation ? 'animate-none!' : 'duration-100')}
       />
-      <DialogPrimitive.Content
+      <Content
         onInteractOutside={ignore}
         onEscapeKeyDown={ignore}
         className={cn(centredPanel, !disableAnimation && fade, className)}
@@ -42,7 +45,7 @@ export function DialogContent({
             <span className="sr-only">Close</span>
           </DialogPrimitive.Close>
         )}
-      </DialogPrimitive.Content>
+      </Content>
     </DialogPrimitive.Portal>
   );
 }

@@ -3,6 +3,7 @@ import { X } from 'lucide-react';
 import * as DialogPrimitive from 'radix-ui/dialog';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
+import { withFocusReturn } from './focus-return';
 import { backdrop, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
 
@@ -10,6 +11,8 @@ export const Sheet = DialogPrimitive.Root;
 export const SheetTrigger = DialogPrimitive.Trigger;
 export const SheetClose = DialogPrimitive.Close;
 export const SheetPortal = DialogPrimitive.Portal;
+
+const Content = withFocusReturn(DialogPrimitive.Content);
 
 export const sheetVariants = cva(
   'fixed z-50 flex flex-col gap-4 overflow-y-auto bg-background p-6 shadow-lg outline-none data-[state=closed]:animate-out data-[state=open]:animate-in data-[state=closed]:duration-150 data-[state=open]:duration-200',
@@ -37,13 +40,13 @@ export function SheetContent({
   return (
     <SheetPortal>
       <DialogPrimitive.Overlay className={cn(backdrop, 'duration-150')} />
-      <DialogPrimitive.Content className={cn(sheetVariants({ side }), className)} {...props}>
+      <Content className={cn(sheetVariants({ side }), className)} {...props}>
         {children}
         <DialogPrimitive.Close className="touch-area absolute top-2 right-4 grid size-9 place-items-center rounded-md border opacity-90 transition-opacity hover:opacity-100">
           <X className="size-4" />
           <span className="sr-only">Close</span>
         </DialogPrimitive.Close>
-      </DialogPrimitive.Content>
+      </Content>
     </SheetPortal>
   );
 }
