@@ -2,7 +2,7 @@ import { Check, ChevronRight, Circle } from 'lucide-react';
 import * as MenuPrimitive from 'radix-ui/dropdown-menu';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
-import { floatingPanel, listRow } from './floating';
+import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
 
 export const DropdownMenu = MenuPrimitive.Root;
@@ -23,6 +23,7 @@ export function DropdownMenuContent({
     <MenuPrimitive.Portal>
       <MenuPrimitive.Content
         sideOffset={sideOffset}
+        collisionPadding={SCREEN_EDGE_PX}
         className={cn(
           floatingPanel,
           'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-32 overflow-y-auto p-1',
@@ -85,7 +86,7 @@ export function DropdownMenuLabel({
   );
 }
 
-export const DropdownMenuSeparator = styled(MenuPrimitive.Separator, '-mx-1 my-1 h-px bg-muted');
+export const DropdownMenuSeparator = styled(MenuPrimitive.Separator, '-mx-1 my-1 h-px bg-border');
 
 export function DropdownMenuSubTrigger({
   className,

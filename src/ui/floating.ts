@@ -5,3 +5,6 @@ export const floatingPanel =
 /** One row of a menu or list; its highlight follows the finger, the mouse and the arrow keys. */
 export const listRow =
   'relative flex min-h-8 cursor-default select-none items-center gap-2 rounded-sm px-2 py-1.5 text-sm outline-none pointer-coarse:min-h-11 data-highlighted:bg-accent data-highlighted:text-accent-foreground data-disabled:pointer-events-none data-disabled:opacity-50 [&_svg]:size-4 [&_svg]:shrink-0';
+
+/** On a phone a panel stays clear of the edge, as the page does. */
+export const SCREEN_EDGE_PX = 8;

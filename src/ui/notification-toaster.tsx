@@ -10,17 +10,17 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
       theme={theme}
       // At the bottom they would cover the messages of `toast`, and the button to pay.
       position="top-center"
-      className="toaster group"
+      className="toaster group font-sans!"
       toastOptions={{
+        // Important, as the package's own rules stand outside the layers.
         classNames: {
-          toast:
-            'group toast group-[.toaster]:border-border group-[.toaster]:bg-background group-[.toaster]:text-foreground group-[.toaster]:shadow-lg',
+          toast: 'border-border! bg-background! text-foreground! shadow-lg!',
           success: '[&_[data-icon]]:text-success',
           warning: '[&_[data-icon]]:text-warning',
           error: '[&_[data-icon]]:text-destructive',
-          description: 'group-[.toast]:text-muted-foreground',
-          actionButton: 'group-[.toast]:bg-primary group-[.toast]:text-primary-foreground',
-          cancelButton: 'group-[.toast]:bg-muted group-[.toast]:text-muted-foreground',
+          description: 'text-muted-foreground!',
+          actionButton: 'bg-primary! text-primary-foreground!',
+          cancelButton: 'bg-muted! text-muted-foreground!',
         },
       }}
       {...props}

@@ -1,7 +1,7 @@
 import * as PopoverPrimitive from 'radix-ui/popover';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
-import { floatingPanel } from './floating';
+import { floatingPanel, SCREEN_EDGE_PX } from './floating';
 
 export const Popover = PopoverPrimitive.Root;
 export const PopoverTrigger = PopoverPrimitive.Trigger;
@@ -18,6 +18,7 @@ export function PopoverContent({
       <PopoverPrimitive.Content
         align={align}
         sideOffset={sideOffset}
+        collisionPadding={SCREEN_EDGE_PX}
         className={cn(floatingPanel, 'z-100 w-72 p-4', className)}
         {...props}
       />

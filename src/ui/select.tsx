@@ -102,4 +102,4 @@ export function SelectItem({
 
 export const SelectLabel = styled(SelectPrimitive.Label, 'py-1.5 pr-2 pl-8 font-semibold text-sm');
 export const SelectGroup = SelectPrimitive.Group;
-export const SelectSeparator = styled(SelectPrimitive.Separator, '-mx-1 my-1 h-px bg-muted');
+export const SelectSeparator = styled(SelectPrimitive.Separator, '-mx-1 my-1 h-px bg-border');
