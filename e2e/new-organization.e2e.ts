@@ -31,7 +31,7 @@ test('an empty project becomes a restaurant with an open register', async () => 
 
   await fill('Nombre de Organización', 'Bar Luna');
   expect(await page.getByLabel('Identificador único').inputValue()).toBe('bar-luna');
-  await press(page, 'Siguiente');
+  await page.keyboard.press('Enter');
 
   await fill('URL de Supabase', project.url);
   await fill('Anon Key (Clave Pública)', project.key);

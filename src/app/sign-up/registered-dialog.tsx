@@ -53,7 +53,7 @@ export function RegisteredDialog({ registration, onClose }: RegisteredDialogProp
           <ul className="grid list-disc gap-1 pl-5">
             <li>
               {translator('Signup.saveIdentifier')}{' '}
-              <code className="rounded bg-muted px-1">{organizationSlug}</code>
+              <code className="inline-block rounded bg-muted px-1">{organizationSlug}</code>
             </li>
             <li>{translator('Signup.identifierNeeded')}</li>
           </ul>

@@ -14,6 +14,7 @@ export function Signup() {
   const wizard = useSignupWizard();
   const { step, stepIndex, isLoading } = wizard;
   const isLastStep = stepIndex === STEPS.length - 1;
+  const createLabel = isLoading ? 'Creando cuenta...' : 'Crear Cuenta';
 
   return (
     <main className="flex grow items-center justify-center p-4 sm:p-6">
@@ -32,7 +33,12 @@ export function Signup() {
           <step.Icon aria-hidden className="size-5 text-primary" />
           {step.heading}
         </h2>
-        <StepFields stepIndex={stepIndex} form={wizard.form} setValue={wizard.setValue} />
+        <StepFields
+          key={stepIndex}
+          stepIndex={stepIndex}
+          form={wizard.form}
+          setValue={wizard.setValue}
+        />
         <FormError>{wizard.error}</FormError>
         <div className="flex justify-between gap-2">
           <Button
@@ -45,27 +51,26 @@ export function Signup() {
             <ArrowLeft />
             Anterior
           </Button>
-          {isLastStep ? (
-            <Button
-              key="submit"
-              type="submit"
-              size="lg"
-              disabled={isLoading}
-              // The second half of a double click on the button that stood here.
-              onClick={(event) => event.detail > 1 && event.preventDefault()}
-            >
-              {isLoading ? 'Creando cuenta...' : 'Crear Cuenta'}
-            </Button>
-          ) : (
-            <Button key="next" type="button" size="lg" onClick={wizard.goNext}>
-              Siguiente
-              <ArrowRight />
-            </Button>
-          )}
+          <Button
+            type="submit"
+            size="lg"
+            disabled={isLoading}
+            // The second half of a double click was not meant for the next step.
+            onClick={(event) => event.detail > 1 && event.preventDefault()}
+          >
+            {isLastStep ? (
+              createLabel
+            ) : (
+              <>
+                Siguiente
+                <ArrowRight />
+              </>
+            )}
+          </Button>
         </div>
         <p className="text-center text-muted-foreground text-sm">
           ¿Ya tienes cuenta?{' '}
-          <Link to="/" className="text-primary underline underline-offset-4">
+          <Link to="/auth" className="text-primary underline underline-offset-4">
             Iniciar sesión
           </Link>
         </p>

@@ -23,6 +23,7 @@ export function StepFields({ stepIndex, form, setValue }: StepFieldsProps) {
           label="Nombre Completo"
           placeholder="María Rodríguez Solano"
           autoComplete="name"
+          autoFocus
           {...bind('fullName')}
         />
         <TextField
@@ -57,6 +58,7 @@ export function StepFields({ stepIndex, form, setValue }: StepFieldsProps) {
           label="Nombre de Organización"
           placeholder="Mi Restaurante"
           autoComplete="organization"
+          autoFocus
           {...bind('organizationName')}
         />
         <TextField
@@ -83,6 +85,7 @@ export function StepFields({ stepIndex, form, setValue }: StepFieldsProps) {
         label="URL de Supabase"
         type="url"
         placeholder="https://tu-proyecto.supabase.co"
+        autoFocus
         autoComplete="off"
         {...bind('supabaseUrl')}
       />

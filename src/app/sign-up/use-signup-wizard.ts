@@ -39,12 +39,6 @@ export function useSignupWizard() {
       ...(field === 'organizationName' && { organizationSlug: normalizeSlug(value) }),
     }));
 
-  const goNext = () => {
-    const fault = step.findFault(form);
-    setError(fault);
-    if (!fault) setStepIndex(stepIndex + 1);
-  };
-
   const goBack = () => {
     setError(null);
     setStepIndex(Math.max(0, stepIndex - 1));
@@ -56,6 +50,10 @@ export function useSignupWizard() {
     const fault = step.findFault(form);
     setError(fault);
     if (fault) return;
+    if (stepIndex < STEPS.length - 1) {
+      setStepIndex(stepIndex + 1);
+      return;
+    }
 
     setIsLoading(true);
     const { error: failure } = await createUserAndOrganization(form);
@@ -78,7 +76,6 @@ export function useSignupWizard() {
     setValue,
     error,
     isLoading,
-    goNext,
     goBack,
     submit,
     registration,
