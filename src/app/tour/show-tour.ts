@@ -1,4 +1,4 @@
-import type { DriveStep } from 'driver.js';
+import type { DriveStep, Popover } from 'driver.js';
 import type { Translator } from '../../i18n/translate';
 import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
 import { TOUR_STEPS, type TourSurface } from './tour-steps';
@@ -55,8 +55,13 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 function stepsOf(surface: TourSurface, translator: Translator, layout: TourLayoutController) {
-  return TOUR_STEPS[surface].map(({ target, side, title, body }): DriveStep => {
-    const popover = { title: translator(title), description: translator(body), side };
+  return TOUR_STEPS[surface].map(({ target, side, title, body }, index): DriveStep => {
+    const popover: Popover = {
+      title: translator(title),
+      description: translator(body),
+      side,
+      showButtons: index === 0 ? ['next', 'close'] : ['previous', 'next', 'close'],
+    };
     const element = elementOf(target);
     if (target === 'office-mobile-menu') {
       return {
