@@ -41,10 +41,10 @@ export async function openDemo(
   { dataFolder, host }: Pick<Settings, 'dataFolder' | 'host'>,
 ): Promise<DemoAccess | undefined> {
   const file = join(dataFolder, 'demo.json');
-  const stored = await readPrivateFile(file);
+  const stored = await readPrivateFile(file, shape);
   if (stored === undefined && projects.all().some(({ slug }) => slug !== REGISTRY))
     return undefined;
-  const access = stored === undefined ? newAccess() : shape.parse(stored);
+  const access = stored ?? newAccess();
   if (access.isReady) return access;
   await writePrivateFile(file, access);
 

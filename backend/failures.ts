@@ -1,4 +1,9 @@
-const codeOf = (error: Error) => ('code' in error ? String(error.code) : '');
+function codeOf(error: Error) {
+  if (!('code' in error)) return '';
+  // That is what making a folder on a read-only disk says.
+  const isReadOnly = error.code === 'ENOENT' && 'syscall' in error && error.syscall === 'mkdir';
+  return isReadOnly ? 'EROFS' : String(error.code);
+}
 
 /** Why the backend cannot run, in a sentence that says what to do about it. */
 export function explainFailure(error: unknown) {
@@ -16,6 +21,8 @@ export function explainFailure(error: unknown) {
     case 'EEXIST':
     case 'ENOTDIR':
       return `DATA_FOLDER has to be a folder, and this is a file:${place}.`;
+    case 'ENOENT':
+      return `The data folder is not complete,${place} is missing: put back a copy of it.`;
     case 'ENOSPC':
     case '53100':
       return 'The disk is full: make room, and start again.';
@@ -23,9 +30,9 @@ export function explainFailure(error: unknown) {
     case 'ENOTFOUND':
       return 'No database answers at the address in DATABASE_URL.';
     case '28P01':
-      return 'The database refuses the user or the password in DATABASE_URL.';
+      return 'The database refuses the password in DATABASE_URL, or else in postgres.password.';
     default:
-      return /no space left/i.test(error.message)
+      return /no space left/i.test(`${error.message} ${error.cause}`)
         ? 'The disk is full: make room, and start again.'
         : error.message;
   }

@@ -1,4 +1,5 @@
 import { chmod, readFile, rename, writeFile } from 'node:fs/promises';
+import type { z } from 'zod';
 
 /** For passwords and keys: only its owner reads it, and a power cut leaves the old or the new one. */
 export async function writePrivateFile(path: string, value: unknown) {
@@ -9,14 +10,17 @@ export async function writePrivateFile(path: string, value: unknown) {
 }
 
 /** Undefined when there is none yet. */
-export async function readPrivateFile(path: string): Promise<unknown> {
+export async function readPrivateFile<T extends z.ZodType>(
+  path: string,
+  shape: T,
+): Promise<z.infer<T> | undefined> {
   const text = await readFile(path, 'utf8').catch((error: NodeJS.ErrnoException) => {
     if (error.code === 'ENOENT') return undefined;
     throw error;
   });
   if (text === undefined) return undefined;
   try {
-    return JSON.parse(text);
+    return shape.parse(JSON.parse(text));
   } catch {
     throw new Error(`${path} is damaged: put back a copy of it, or start with an empty folder.`);
   }

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { existsSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { z } from 'zod';
@@ -42,6 +43,16 @@ async function describe(slug: string, url: string): Promise<Entry> {
   };
 }
 
+/** Going on with part of the data would look as if the rest had never been. */
+async function requireWhole(server: DatabaseServer, folder: string, listed?: Entry[]) {
+  const databases = await server.listDatabases();
+  const lost = listed
+    ? listed.find(({ database }) => !databases.includes(database))?.database
+    : existsSync(join(folder, 'projects')) && 'projects.json';
+  if (lost)
+    throw new Error(`${folder} is not complete, ${lost} is missing: put back a copy of it.`);
+}
+
 /** The projects that `projects.json` in the data folder lists. */
 export async function openProjects(
   server: DatabaseServer,
@@ -49,14 +60,15 @@ export async function openProjects(
   urlOf: (slug: string) => string,
 ): Promise<Projects> {
   const file = join(folder, 'projects.json');
-  const listed = z.array(entry).safeParse((await readPrivateFile(file)) ?? []);
-  if (!listed.success) throw new Error(`${file} does not list projects: put back a copy of it.`);
+  const stored = await readPrivateFile(file, z.array(entry));
+  await requireWhole(server, folder, stored);
+  const listed = stored ?? [];
   const moved = new Map(
-    listed.data
+    listed
       .map(({ slug, url }): [string, string] => [url, urlOf(slug)])
       .filter(([from, to]) => from !== to),
   );
-  const entries = listed.data.map((project) => ({ ...project, url: urlOf(project.slug) }));
+  const entries = listed.map((project) => ({ ...project, url: urlOf(project.slug) }));
 
   const open = async (project: Entry): Promise<Project> => {
     const own = join(folder, 'projects', project.slug);

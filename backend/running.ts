@@ -37,8 +37,7 @@ export function askRunning({ host, port, name, key }: Running, method: string, b
 
 /** The note alone proves nothing: it outlives a power cut, and another program may have the port. */
 export async function findRunning(folder: string) {
-  const noted = shape.safeParse(await readPrivateFile(fileIn(folder)));
-  if (!noted.success) return undefined;
-  const answer = await askRunning(noted.data, 'GET').catch(() => undefined);
-  return answer?.status === 200 ? noted.data : undefined;
+  const noted = await readPrivateFile(fileIn(folder), shape).catch(() => undefined);
+  const answer = noted && (await askRunning(noted, 'GET').catch(() => undefined));
+  return answer?.status === 200 ? noted : undefined;
 }

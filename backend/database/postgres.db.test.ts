@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Client } from 'pg';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { startPostgres } from './postgres';
 
 test('the data outlives a backend that was killed, and serves one backend at a time', async () => {
@@ -23,5 +23,22 @@ test('the data outlives a backend that was killed, and serves one backend at a t
   await again.end();
   await next.stop();
   await abandoned.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('a database that was killed comes back at the same address', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const data = join(folder, 'postgres');
+  const server = await startPostgres(data);
+  const pid = () => Number(readFileSync(join(data, 'postmaster.pid'), 'utf8').split('\n')[0]);
+  const killed = pid();
+  process.kill(killed, 'SIGKILL');
+  await vi.waitFor(() => expect(pid()).not.toBe(killed), 10_000);
+  await vi.waitFor(async () => {
+    const client = new Client({ connectionString: server.url });
+    await client.connect();
+    await client.end();
+  }, 10_000);
+  await server.stop();
   rmSync(folder, { recursive: true });
 });

@@ -1,5 +1,6 @@
 import { type ChildProcess, execFileSync, spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
+import { once } from 'node:events';
 import {
   chownSync,
   existsSync,
@@ -83,7 +84,7 @@ function createCluster(initdb: string, folder: string, passwordFile: string) {
   const { status, stderr, error } = spawnSync(command, args, { encoding: 'utf8' });
   if (status !== 0) {
     rmSync(unfinished, { recursive: true, force: true });
-    throw new Error(`The database could not be created in ${folder}: ${error?.message ?? stderr}`);
+    throw failureIn(error?.message ?? stderr, folder);
   }
   renameSync(unfinished, folder);
 }
@@ -119,11 +120,17 @@ async function endOrphan(folder: string, password: string) {
   for (let i = 0; i < 100 && existsSync(lock); i++) await pause(100);
 }
 
-function whenReady(server: ChildProcess) {
+/** The one sentence of a log that says what went wrong. */
+function failureIn(log: string, folder: string) {
+  const reason = /(?:FATAL|PANIC|error):\s*(.+)/.exec(log)?.[1] ?? log.trim().split('\n').at(-1);
+  return new Error(`The database in ${folder} does not start: ${reason}`, { cause: log });
+}
+
+function whenReady(server: ChildProcess, folder: string) {
   return new Promise<void>((resolve, reject) => {
     let log = '';
     server.on('error', reject);
-    server.on('exit', () => reject(new Error(log.trim() || 'PostgreSQL did not start.')));
+    server.on('exit', () => reject(failureIn(log, folder)));
     server.stderr?.on('data', (data) => {
       // Only what leads to a failed start is of interest.
       if (log.length < 10_000) log += data;
@@ -141,22 +148,25 @@ const keepMemory = {
   MALLOC_MMAP_THRESHOLD_: String(64 * 1024 * 1024),
 };
 
-async function run(postgres: string, args: string[], folder: string, attempts = 5) {
-  const port = await freePort();
+function launch(postgres: string, args: string[], folder: string, port: number) {
   const [command, all] = unprivileged(postgres, [...args, '-p', String(port)], folder);
-  const server = spawn(command, all, {
+  return spawn(command, all, {
     stdio: ['ignore', 'ignore', 'pipe'],
     // Detached: Ctrl-C in the terminal must reach the backend first, which then stops the database.
     detached: true,
     env: { ...process.env, ...keepMemory },
   });
+}
+
+async function run(postgres: string, args: string[], folder: string, attempts = 5) {
+  const port = await freePort();
+  const server = launch(postgres, args, folder, port);
   try {
-    await whenReady(server);
+    await whenReady(server, folder);
   } catch (error) {
     // Somebody else was faster to take the free port.
-    if (attempts > 1 && /already in use/.test(String(error))) {
-      return run(postgres, args, folder, attempts - 1);
-    }
+    const isTaken = error instanceof Error && /already in use/.test(String(error.cause));
+    if (isTaken && attempts > 1) return run(postgres, args, folder, attempts - 1);
     throw error;
   }
   return { server, port };
@@ -180,15 +190,32 @@ export async function startPostgres(folder: string, flags: string[] = []): Promi
     'lc_messages=C',
     ...flags,
   ].flatMap((setting) => ['-c', setting]);
-  const { server, port } = await run(postgres, ['-D', folder, ...settings], folder);
+  const args = ['-D', folder, ...settings];
+  let { server, port } = await run(postgres, args, folder);
+  let isStopping = false;
+
+  /** A full disk ends it. Orders go on as soon as there is room again. */
+  async function keepRunning() {
+    for (;;) {
+      await once(server, 'exit');
+      if (!isStopping) {
+        console.error('The database stopped, and is being started again.');
+        await pause(2000);
+      }
+      if (isStopping) return;
+      server = launch(postgres, args, folder, port);
+      whenReady(server, folder).catch((error) => console.error(error.message));
+    }
+  }
+  const ended = keepRunning();
+
   const interrupt = () => server.kill('SIGINT');
   process.once('exit', interrupt);
   return {
     url: login(password, port),
     stop: async () => {
       process.off('exit', interrupt);
-      if (server.exitCode !== null || server.signalCode !== null) return;
-      const ended = new Promise((resolve) => server.once('exit', resolve));
+      isStopping = true;
       interrupt();
       await ended;
     },

@@ -10,6 +10,7 @@ export interface DatabaseServer {
   /** Copies a database to which nobody is connected. */
   copyDatabase: (template: string, name: string) => Promise<void>;
   dropDatabase: (name: string) => Promise<void>;
+  listDatabases: () => Promise<string[]>;
   /** The two logins of `Project`. End both before the server stops. */
   connect: (name: string, connections?: number) => { pool: Pool; owner: Pool };
   stop: () => Promise<void>;
@@ -47,9 +48,8 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
   };
 
   // Stays open: it shows a second backend that this server is in use.
-  const administrator = new Client({ connectionString: url, application_name: 'mokara' });
+  const administrator = new Pool({ connectionString: url, max: 1, idleTimeoutMillis: 0 });
   administrator.on('error', (error) => console.error('Lost the database server:', error.message));
-  await administrator.connect();
   const passwords = ['authenticator', 'project_owner'].map(
     (role) => `alter role ${role} password ${escapeLiteral(password(role))};`,
   );
@@ -82,6 +82,12 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
       await create(name, template);
     },
     dropDatabase,
+    listDatabases: async () => {
+      const { rows } = await administrator.query<{ datname: string }>(
+        'select datname from pg_database',
+      );
+      return rows.map(({ datname }) => datname);
+    },
     connect: (name, connections = 20) => {
       const open = (role: string, config: PoolConfig) => {
         const pool = new Pool({ connectionString: login(name, role), ...config });
@@ -110,7 +116,10 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
 /** The PostgreSQL under `folder`, started for this backend alone. */
 export async function startServer(folder: string, flags?: string[]): Promise<DatabaseServer> {
   const postgres = await startPostgres(folder, flags);
-  const server = await connectServer(postgres.url);
+  const server = await connectServer(postgres.url).catch(async (error) => {
+    await postgres.stop();
+    throw error;
+  });
   return {
     ...server,
     stop: async () => {

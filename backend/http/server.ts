@@ -75,11 +75,20 @@ async function answer(options: ServerOptions, request: IncomingMessage, url: URL
   });
 }
 
+/** While the database starts, after it was lost, or when its disk is full. */
+const isDatabaseAway = (error: unknown) =>
+  error instanceof Error &&
+  (/^Connection terminated/.test(error.message) ||
+    ('code' in error && /^(ECONN|EPIPE|53|57P0)/.test(String(error.code))));
+
 /** Whatever goes wrong ends here: the caller gets a sentence, the log gets the stack. */
 function explain(error: unknown): Answer {
   if (error instanceof Refusal) return failed(error.status, error.failure);
   if (error instanceof TokenRefusal) return failed(error.status, error);
   if (error instanceof URIError) return failed(400, { code: '400', message: 'Malformed address.' });
+  if (isDatabaseAway(error)) {
+    return failed(503, { code: 'PGRST001', message: 'The database is not available' });
+  }
   console.error(error);
   return failed(500, { code: 'XX000', message: 'Internal server error' });
 }

@@ -110,7 +110,7 @@ export function openFeed(project: Project, onLost: () => void): Feed {
 
   const lose = (error: unknown) => {
     if (!log) return;
-    console.error(`The change feed of ${project.slug} broke off:`, error);
+    console.error(`The change feed of ${project.slug} broke off:`, String(error));
     log = undefined;
     listeners.clear();
     onLost();

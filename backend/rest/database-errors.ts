@@ -11,7 +11,7 @@ const statuses: [start: string, status: number][] = [
   ['42P01', 404],
   ['42P17', 500],
   ['P0001', 400],
-  ['57P01', 503],
+  ['57P0', 503],
   ['08', 503],
   ['53', 503],
   ['0L', 403],
@@ -32,12 +32,7 @@ function statusOf(code: string, role: Role) {
 }
 
 export function explainDatabaseError(error: unknown, role: Role) {
-  if (error instanceof Refusal) return error;
-  if (!(error instanceof DatabaseError) || !error.code) {
-    console.error(error);
-    // The client library repeats a read after a 503.
-    return new Refusal(503, { code: 'PGRST001', message: 'The database cannot be reached' });
-  }
+  if (!(error instanceof DatabaseError) || !error.code) return error;
   const { code, message, detail, hint } = error;
   return new Refusal(statusOf(code, role), { code, message, details: detail, hint });
 }
