@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
-import { createServer } from 'node:net';
+import { type AddressInfo, createServer } from 'node:net';
 import { join } from 'node:path';
 import { createAreas } from './areas';
 import { connectServer, startServer } from './database/server';
@@ -13,13 +13,13 @@ import { projectsArea } from './projects-area';
 import { findRunning, forgetRunning, noteRunning } from './running';
 import type { Settings } from './settings';
 
-/** Found out before the database starts, so that a taken port costs no time. */
-const takePort = (port: number, host: string) =>
-  new Promise<number>((resolve, reject) => {
-    const probe = createServer().once('error', reject);
-    probe.listen(port, host, () => {
-      const address = probe.address();
-      probe.close(() => resolve(typeof address === 'object' && address ? address.port : port));
+/** Held while the database starts, so that a second start ends here and not on the same data. */
+const holdPort = (port: number, host: string) =>
+  new Promise<{ port: number; release: () => Promise<void> }>((resolve, reject) => {
+    const holder = createServer((socket) => socket.destroy()).once('error', reject);
+    holder.listen(port, host, () => {
+      const release = () => new Promise<void>((released) => holder.close(() => released()));
+      resolve({ port: (holder.address() as AddressInfo).port, release });
     });
   });
 
@@ -68,9 +68,9 @@ export async function startBackend(
   await mkdir(dataFolder, { recursive: true, mode: 0o700 });
   const running = await findRunning(dataFolder);
   if (running) throw new Error(`Mokara already runs on ${dataFolder}, at port ${running.port}.`);
-  const port = await takePort(settings.port, host);
+  const { port, release } = await holdPort(settings.port, host);
 
-  const undo: (() => Promise<void>)[] = [];
+  const undo = [release];
   const stop = async () => {
     for (const step of undo.splice(0).reverse()) await step();
   };
@@ -92,6 +92,7 @@ export async function startBackend(
     });
     areas.calls['/projects/v1/'] = projectsArea(projects);
     const installation = { registryUrl: registry.url, registryKey: registry.publicKey };
+    await release();
     const http = await startHttpServer({
       findProject: projects.find,
       areas,

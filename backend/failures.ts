@@ -1,8 +1,13 @@
+/** What some codes mean when a certain call gives them. */
+const meanings: Record<string, string> = {
+  'EACCES listen': 'EADDRINUSE',
+  // From a read-only disk.
+  'ENOENT mkdir': 'EROFS',
+};
+
 function codeOf(error: Error) {
-  if (!('code' in error)) return '';
-  // That is what making a folder on a read-only disk says.
-  const isReadOnly = error.code === 'ENOENT' && 'syscall' in error && error.syscall === 'mkdir';
-  return isReadOnly ? 'EROFS' : String(error.code);
+  const code = 'code' in error ? String(error.code) : '';
+  return ('syscall' in error && meanings[`${code} ${error.syscall}`]) || code;
 }
 
 /** Why the backend cannot run, in a sentence that says what to do about it. */
@@ -11,7 +16,7 @@ export function explainFailure(error: unknown) {
   const place = 'path' in error ? ` ${error.path}` : '';
   switch (codeOf(error)) {
     case 'EADDRINUSE':
-      return 'Another program uses this port: choose one with PORT, such as PORT=4100 npm start.';
+      return 'This port is taken or not allowed: choose another, such as PORT=4100 npm start.';
     case 'EADDRNOTAVAIL':
       return 'This machine does not have the address that HOST names.';
     case 'EACCES':

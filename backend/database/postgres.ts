@@ -114,14 +114,18 @@ async function endOrphan(folder: string, password: string) {
   for (let i = 0; i < 10 && (await isUsed()); i++) await pause(100);
   if (await isUsed()) {
     await client.end();
-    throw new Error(`The data in ${folder} is in use by a backend that is already running.`);
+    throw inUse(folder);
   }
   process.kill(Number(pid), 'SIGINT');
   for (let i = 0; i < 100 && existsSync(lock); i++) await pause(100);
 }
 
+const inUse = (folder: string) =>
+  new Error(`The data in ${folder} is in use by a backend that is already running.`);
+
 /** The one sentence of a log that says what went wrong. */
 function failureIn(log: string, folder: string) {
+  if (/postmaster.pid" already exists/.test(log)) return inUse(folder);
   const reason = /(?:FATAL|PANIC|error):\s*(.+)/.exec(log)?.[1] ?? log.trim().split('\n').at(-1);
   return new Error(`The database in ${folder} does not start: ${reason}`, { cause: log });
 }
