@@ -93,9 +93,10 @@ export function serveConnection(project: Project, feed: Feed, socket: WebSocket,
     const [joinRef, ref, topic, event, payload] = message.parse(JSON.parse(data));
     const reply = (status: 'ok' | 'error', response: object) =>
       send(joinRef, ref, topic, 'phx_reply', { status, response });
+    // At any sign of life: a client that sends no heartbeats must not hear on for ever.
+    if (event !== 'access_token') closeExpired();
     switch (event) {
       case 'heartbeat':
-        closeExpired();
         return reply('ok', {});
       case 'phx_join':
         return join(topic, joinRef, payload).then(
