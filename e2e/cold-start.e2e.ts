@@ -5,6 +5,8 @@ test('a register that was open before opens again while its backend hangs, and c
   const page = await openRegister();
   const register = page.getByText('Select a tab to view details');
   await register.waitFor();
+  // Saves what is there, as a register does that was open for longer than a second.
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
 
   const backends = /\/\/(demo|registry)\.localhost/;
   await page.context().route(backends, () => {});
