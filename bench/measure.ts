@@ -47,3 +47,9 @@ export async function delay(name: string, work: Work, turns = 200) {
   for (let turn = 0; turn < turns; turn++) times.push(await timeOf(work));
   say(name, `${median(times).toFixed(2)} ms`);
 }
+
+/** What a person waits usually, and in one of twenty cases. */
+export function spread(name: string, times: number[]) {
+  const slow = times.toSorted((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? 0;
+  say(name, `${median(times).toFixed(0)} ms, at most ${slow.toFixed(0)} ms in 95 of 100`);
+}

@@ -5,10 +5,15 @@ import type { Page } from 'playwright-core';
 export const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-export async function openTab(page: Page, customer: string, ...products: string[]) {
+/** A new tab, with the products to choose from. */
+export async function startTab(page: Page, customer: string) {
   await press(page, 'New Tab');
   await page.getByLabel('Customer Name').fill(customer);
   await press(page, 'Create Tab');
+}
+
+export async function openTab(page: Page, customer: string, ...products: string[]) {
+  await startTab(page, customer);
   await order(page, ...products);
 }
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
-import { afterPaint } from '../../platform/after-paint';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 import type { Tab } from '../../pos/tab';
 import { cn } from '../../ui/cn';
@@ -21,11 +21,11 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
   const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const pay = usePayFromCatalog(tab);
-  const isMounted = useTrueUntilPainted(isOpen);
+  const isLingering = useLingering(isOpen);
 
   return (
     // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
-    <Dialog modal={false} open={isMounted} onOpenChange={setIsOpen}>
+    <Dialog modal={false} open={isOpen || isLingering} onOpenChange={setIsOpen}>
       <DialogContent
         disableAnimation
         aria-modal
@@ -46,22 +46,33 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
         </header>
         <ProductCatalog selectedTab={tab} onCloseClick={closeCatalog} onPayClick={pay} />
       </DialogContent>
+      {!isOpen && isLingering && <TapShield />}
     </Dialog>
   );
 }
+
+/** A double tap on "Add to Tab" or "Pay" would go on to the button that comes up in its place. */
+const TapShield = () =>
+  createPortal(<div className="pointer-events-auto fixed inset-0 z-60" />, document.body);
+
+/** A second tap this soon is the same tap. */
+const SAME_TAP_MS = 300;
 
 /**
  * Taking down hundreds of elements takes longer than a tap may: they are hidden first, and go once
  * the ordered lines are on the screen.
  */
-function useTrueUntilPainted(isOpen: boolean) {
+function useLingering(isOpen: boolean) {
   const [isLingering, setIsLingering] = useState(false);
   useEffect(() => {
-    if (!isOpen) return;
-    setIsLingering(true);
-    return () => afterPaint(() => setIsLingering(false));
+    if (isOpen) {
+      setIsLingering(true);
+      return;
+    }
+    const timer = setTimeout(() => setIsLingering(false), SAME_TAP_MS);
+    return () => clearTimeout(timer);
   }, [isOpen]);
-  return isOpen || isLingering;
+  return isLingering;
 }
 
 function CustomerName({ tab }: { tab: Tab }) {

@@ -1,0 +1,131 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, press, row, startTab } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openRegister, PHONE, TABLET } from './testing/open';
+import { connectToDemo, openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+const find = (page: Page, text: string) => page.getByLabel('Search Products').fill(text);
+
+test('a weight, a bundle and wishes are ordered as they were chosen', async () => {
+  const page = await openRegister();
+  // A device that was left in the view of the tables also asks for seats.
+  await page.evaluate(() => localStorage.setItem('tabs-view-mode', 'tables'));
+  await page.reload();
+  await startTab(page, 'Doña Tina');
+
+  await find(page, 'chicharron por');
+  await press(page, /^Chicharrón por kilo/);
+  await page.getByLabel('Weight', { exact: true }).fill('500');
+  await page.getByText('₡6,250.00').waitFor();
+  await page.keyboard.press('Enter');
+
+  await find(page, 'ejecutivo');
+  await press(page, /Almuerzo ejecutivo/);
+  const bundle = page.getByRole('dialog', { name: 'Almuerzo ejecutivo' });
+  await bundle.getByRole('button', { name: 'Fresco de cas +' }).click();
+  expect(await bundle.getByRole('button', { name: 'Horchata +' }).isDisabled()).toBe(true);
+  expect(await bundle.getByRole('button', { name: 'Add to order' }).isDisabled()).toBe(true);
+  await bundle.getByRole('button', { name: 'Casado con pollo +' }).click();
+  await bundle.getByRole('button', { name: 'Add to order' }).click();
+
+  await find(page, 'bistec');
+  await press(page, /^Casado con bistec/);
+  await press(page, /^Casado con bistec/);
+  const staged = page.getByRole('listitem').filter({ hasText: 'Casado con bistec' });
+  await staged.getByRole('button', { name: 'Customer position' }).click();
+  await page.getByRole('textbox', { name: 'Position' }).fill('2');
+  await page.keyboard.press('Enter');
+  await staged.getByRole('button', { name: 'Notes' }).click();
+  await press(page, /^Huevo extra/);
+  await page.getByRole('textbox', { name: 'Notes' }).fill('sin sal ');
+  await press(page, 'Save');
+  expect(await staged.count()).toBe(2);
+
+  await press(page, 'Add to Tab');
+  await row(page, /Doña Tina.*₡20,750.00/).waitFor();
+  await page.getByRole('button', { name: /^Almuerzo ejecutivo/ }).click();
+  await page.getByText('Casado con pollo × 1').waitFor();
+  await page.getByRole('button', { name: /^Casado con bistec.*₡4,400.00/ }).click();
+  await page.getByText('Position: 2').waitFor();
+
+  const { client } = await connectToDemo();
+  const wishes = async () => {
+    const { data } = await client
+      .from('kitchen_ticket_items')
+      .select('notes')
+      .eq('product_name', 'Casado con bistec')
+      .throwOnError();
+    return data.map(({ notes }) => notes).sort();
+  };
+  await expect.poll(wishes).toEqual([null, '● Huevo extra\nsin sal']);
+});
+
+test('a hurried thumb loses nothing and doubles nothing', async () => {
+  const page = await openRegister(TABLET);
+  const water = page.getByRole('dialog').getByRole('button', { name: /^Agua embotellada/ });
+  await startTab(page, 'Ciclistas');
+  await water.click({ clickCount: 12, delay: 1 });
+  await page.getByRole('button', { name: 'Add to Tab' }).dblclick();
+  await press(page, 'Add Item');
+  await water.click();
+  await press(page, 'Add to Tab');
+  await row(page, /Ciclistas.*₡13,000.00.*1 Item/).waitFor();
+
+  const { client } = await connectToDemo();
+  const ordered = async () => {
+    const { data } = await client
+      .from('tabs')
+      .select('tab_items (quantity)')
+      .eq('customer_name', 'Ciclistas')
+      .throwOnError();
+    return data;
+  };
+  await expect.poll(ordered).toEqual([{ tab_items: [{ quantity: 13 }] }]);
+});
+
+test('a double tap that opens a payment does not make it', async () => {
+  const page = await openRegister(PHONE);
+  await press(page, 'Quick Sale');
+  await press(page, /^Chifrijo/);
+  await page.getByRole('button', { name: 'Pay', exact: true }).last().dblclick();
+  await page.getByRole('dialog', { name: 'Close Tab' }).getByText('₡3,600.00').first().waitFor();
+  expect(await page.getByRole('button', { name: 'Complete Transaction' }).isEnabled()).toBe(true);
+});
+
+test('ordered lines change within what a person may do', async () => {
+  const page = await openRegister(TABLET);
+  const dialog = page.getByRole('dialog');
+  await openTab(page, 'Los Rojas', 'Chifrijo', 'Chifrijo', 'Chifrijo', 'Chifrijo');
+  await row(page, /Los Rojas.*₡14,400.00/).waitFor();
+
+  await press(page, 'Adjust quantity: Chifrijo');
+  await dialog.getByRole('button', { name: 'Decrease' }).click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await row(page, /Los Rojas.*₡10,800.00/).waitFor();
+
+  await page.getByRole('button', { name: /^Chifrijo/, expanded: false }).click();
+  await press(page, 'Report loss');
+  await dialog.getByRole('button', { name: 'Report loss' }).click();
+  await row(page, /Los Rojas.*₡7,200.00/).waitFor();
+
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  await press(page, DEMO.cashier.name);
+  for (const digit of DEMO.cashier.pin) {
+    await page.getByRole('button', { name: digit, exact: true }).click();
+  }
+  await row(page, 'Los Rojas').click();
+  await press(page, 'Adjust quantity: Chifrijo');
+  expect(await dialog.getByRole('button', { name: 'Decrease' }).isDisabled()).toBe(true);
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+
+  await page.getByRole('button', { name: /^Chifrijo/, expanded: false }).click();
+  const discount = page.getByLabel('Item Discount');
+  await discount.fill('35');
+  await page.getByText('Maximum discount allowed for this user: 30%').waitFor();
+  await discount.fill('25');
+  await discount.press('Enter');
+  await row(page, /Los Rojas.*₡5,400.00/).waitFor();
+});
