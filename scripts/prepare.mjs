@@ -4,6 +4,12 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Mokara needs Node.js 20.19 or newer, and this is ${process.version}.`);
+  process.exit(1);
+}
+
 export const root = join(import.meta.dirname, '..');
 const stamp = join(root, 'node_modules', '.installed');
 
@@ -18,7 +24,9 @@ export function installPackages() {
   console.log('Installing packages…');
   // Only a fresh folder is filled anew: `npm ci` empties an existing one under whoever works in it.
   const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
-  const { status } = spawnSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], {
+  // Whatever NODE_ENV says: the page is built here.
+  const options = ['--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
+  const { status } = spawnSync('npm', [command, ...options], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',

@@ -32,6 +32,15 @@ const settings = '-c timezone=UTC -c jit=off';
 // A month of sales is sorted in memory, not on the disk.
 const callerSettings = `${settings} -c statement_timeout=60s -c work_mem=16MB`;
 
+/** Unheard, the loss of a connection would end the process. */
+function hearLosses(pool: Pool, name: string) {
+  pool.on('error', (error) => {
+    if (!pool.ending) console.error(`Lost a connection to ${name}:`, error.message);
+  });
+  // A query under way reports the loss itself.
+  pool.on('connect', (client) => client.on('error', () => {}));
+}
+
 /** `url` logs in as a superuser of a PostgreSQL that runs elsewhere. */
 export async function connectServer(url: string): Promise<DatabaseServer> {
   const address = new URL(url);
@@ -49,7 +58,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
 
   // Stays open: it shows a second backend that this server is in use.
   const administrator = new Pool({ connectionString: url, max: 1, idleTimeoutMillis: 0 });
-  administrator.on('error', (error) => console.error('Lost the database server:', error.message));
+  hearLosses(administrator, 'the database server');
   const passwords = ['authenticator', 'project_owner'].map(
     (role) => `alter role ${role} password ${escapeLiteral(password(role))};`,
   );
@@ -91,11 +100,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
     connect: (name, connections = 20) => {
       const open = (role: string, config: PoolConfig) => {
         const pool = new Pool({ connectionString: login(name, role), ...config });
-        pool.on('error', (error) => {
-          if (!pool.ending) console.error(`Lost a connection to ${name}:`, error.message);
-        });
-        // A query under way reports the loss itself; unheard, the event would end the process.
-        pool.on('connect', (client) => client.on('error', () => {}));
+        hearLosses(pool, name);
         return pool;
       };
       return {
