@@ -97,14 +97,17 @@ test('opening the register', async () => {
   }
   spread('The register on a device that knows it, until it can be used', times);
 
+  // On a new device: what is fetched before the tabs are there is what their screen needs.
+  device = await browser.newContext({ baseURL: restaurant.url, storageState: restaurant.signedIn });
   const page = await openRegister(1);
   await page.getByText('Mesa 1', { exact: true }).first().waitFor();
-  const scripts = await page.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .map(({ name }) => name)
-      .filter((name) => name.endsWith('.js')),
-  );
+  const scripts = await page.evaluate(() => {
+    const fetched = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const tabs = fetched.find(({ name }) => name.includes('/rest/v1/tabs'));
+    return fetched
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < (tabs?.responseEnd ?? 0))
+      .map(({ name }) => name);
+  });
   const sizes = await Promise.all(
     scripts.map(async (url) => gzipSync(await (await fetch(url)).bytes()).length),
   );

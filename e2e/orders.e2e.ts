@@ -18,7 +18,7 @@ test('a weight, a bundle and wishes are ordered as they were chosen', async () =
 
   await find(page, 'chicharron por');
   await press(page, /^Chicharrón por kilo/);
-  await page.getByLabel('Weight', { exact: true }).fill('500');
+  await page.keyboard.type('500');
   await page.getByText('₡6,250.00').waitFor();
   await page.keyboard.press('Enter');
 

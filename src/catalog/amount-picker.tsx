@@ -58,6 +58,8 @@ export function AmountPicker({
         text={text}
         onTextChange={onTextChange}
         autoFocus={autoFocus}
+        // What is typed takes the place of what was there.
+        onFocus={(event) => event.currentTarget.select()}
       />
       {mode === 'unit' && (
         <Button

@@ -24,6 +24,7 @@ export function CustomerPositionDialog({ line, onClose, onSave }: CustomerPositi
       onConfirm={() => onSave(line.lineId, Number(text) || undefined)}
     >
       <AmountField
+        autoFocus
         aria-label={title}
         className="text-center text-lg"
         mode="unit"

@@ -5,6 +5,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { formatWeight, parseWeightInputToKg, weightToInputParts } from '../../pos/weights';
 import { Label } from '../../ui/label';
+import { useTouch } from '../../ui/use-device';
 import { LineDialog } from './line-dialog';
 
 type QuantityDialogProps = {
@@ -38,6 +39,7 @@ export function QuantityDialog({
   onConfirm,
 }: QuantityDialogProps) {
   const translator = useTranslator();
+  const isTouch = useTouch();
   const start = weightToInputParts(amount);
   const [text, setText] = useState(isWeighed ? start.value : String(amount));
   const [unit, setUnit] = useState(start.unit);
@@ -64,6 +66,7 @@ export function QuantityDialog({
             : translator('Global.quantity')}
         </Label>
         <AmountPicker
+          autoFocus={!isTouch}
           id="line-amount"
           mode={isWeighed ? 'weight' : 'unit'}
           text={text}

@@ -51,6 +51,7 @@ export function WeightEntryDialog({ product, onClose, onConfirm }: WeightEntryDi
           <WeightHelpPopover />
         </div>
         <AmountPicker
+          autoFocus
           id="weight"
           mode="weight"
           text={text}

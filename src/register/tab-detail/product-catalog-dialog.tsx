@@ -22,6 +22,7 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const pay = usePayFromCatalog(tab);
   const isLingering = useLingering(isOpen);
+  usePageHidden(isOpen);
 
   return (
     // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
@@ -49,6 +50,18 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
       {!isOpen && isLingering && <TapShield />}
     </Dialog>
   );
+}
+
+/** Screen readers stay with the products, as they would in a modal dialog. */
+function usePageHidden(isHidden: boolean) {
+  useEffect(() => {
+    const page = document.getElementById('root');
+    if (!isHidden || !page) return;
+    page.ariaHidden = 'true';
+    return () => {
+      page.ariaHidden = null;
+    };
+  }, [isHidden]);
 }
 
 /** A double tap on "Add to Tab" or "Pay" would go on to the button that comes up in its place. */
