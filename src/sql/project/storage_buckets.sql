@@ -1,9 +1,14 @@
 -- Photos that prove a SINPE transfer are for the organization's eyes; the picture of its booking page
 -- is for everybody's.
-INSERT INTO storage.buckets (id, name, public)
-VALUES ('sinpe-photos', 'sinpe-photos', false), ('reservation-images', 'reservation-images', true)
-ON CONFLICT (id) DO UPDATE SET public = excluded.public
-WHERE storage.buckets.public <> excluded.public;
+INSERT INTO storage.buckets (id, name, public, file_size_limit, allowed_mime_types)
+VALUES
+  ('sinpe-photos', 'sinpe-photos', false, NULL, ARRAY['image/jpeg']),
+  ('reservation-images', 'reservation-images', true, 2097152,
+    ARRAY['image/jpeg', 'image/png', 'image/webp'])
+ON CONFLICT (id) DO UPDATE SET
+  public = excluded.public,
+  file_size_limit = excluded.file_size_limit,
+  allowed_mime_types = excluded.allowed_mime_types;
 
 -- Files lie in a folder named after their organization. It is compared as text: other buckets may hold
 -- names that are no id, and nothing says which of two tests runs first. Whoever may add a file may also
