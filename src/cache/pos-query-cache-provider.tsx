@@ -12,7 +12,7 @@ const RESTORE_PATIENCE_MS = 3_000;
 let restored: Promise<void> | undefined;
 
 /** Once per page, however often the provider is mounted. */
-const restoreOnce = (resumeWrites: () => Promise<void>) => {
+export const restoreCacheOnce = (resumeWrites: () => Promise<void>) => {
   restored ??= restore(resumeWrites);
   return restored;
 };
@@ -43,7 +43,7 @@ export function PosQueryCacheProvider({
 }) {
   const [isRestoring, setIsRestoring] = useState(true);
   useEffect(() => {
-    void restoreOnce(resumeWrites).then(() => setIsRestoring(false));
+    void restoreCacheOnce(resumeWrites).then(() => setIsRestoring(false));
   }, [resumeWrites]);
 
   return (

@@ -1,5 +1,5 @@
 import * as ToggleGroupPrimitive from 'radix-ui/toggle-group';
-import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { cn } from './cn';
 import { styled } from './styled';
 
@@ -17,13 +17,17 @@ type SegmentedControlProps = {
 
 function Root({ className, children, ...props }: SegmentedControlProps) {
   const row = useRef<HTMLDivElement>(null);
-  const [highlight, setHighlight] = useState<{ left: number; width: number }>();
+  const highlight = useRef<HTMLSpanElement>(null);
 
   const followChosen = useCallback(() => {
     const chosen = row.current?.querySelector<HTMLElement>('[data-state=on]');
-    if (!chosen) return;
-    const { offsetLeft: left, offsetWidth: width } = chosen;
-    setHighlight((old) => (old?.left === left && old.width === width ? old : { left, width }));
+    if (!chosen || !highlight.current) return;
+    const { offsetLeft, offsetWidth } = chosen;
+    // Not by way of the state: drawing twice would hold up the first screen. Hidden until it has
+    // its place, it does not slide there from the edge.
+    highlight.current.hidden = false;
+    highlight.current.style.width = `${offsetWidth}px`;
+    highlight.current.style.translate = `${offsetLeft}px`;
   }, []);
   useLayoutEffect(followChosen);
   useEffect(() => {
@@ -40,13 +44,12 @@ function Root({ className, children, ...props }: SegmentedControlProps) {
       className={cn('relative flex h-control items-center rounded-lg bg-muted p-1', className)}
       {...props}
     >
-      {highlight && (
-        <span
-          aria-hidden
-          className="absolute inset-y-1 left-0 rounded-md border bg-background shadow-sm transition-[translate,width] duration-350 ease-spring"
-          style={{ width: highlight.width, translate: highlight.left }}
-        />
-      )}
+      <span
+        ref={highlight}
+        aria-hidden
+        hidden
+        className="absolute inset-y-1 left-0 rounded-md border bg-background shadow-sm transition-[translate,width] duration-350 ease-spring"
+      />
       {children}
     </ToggleGroupPrimitive.Root>
   );
