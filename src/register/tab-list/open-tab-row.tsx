@@ -40,16 +40,16 @@ export const OpenTabRow = memo(function OpenTabRow({
             : 'hover:bg-accent active:bg-accent',
         )}
       >
-        <span className="truncate font-medium">{customerName}</span>
-        <span className="text-right font-semibold">{formatAmount(calculateTotal(tab))}</span>
+        {/* All of the width: quick sales differ only in the time at the end of their names. */}
+        <span className="col-span-2 truncate font-medium">{customerName}</span>
         <span className="truncate text-muted-foreground text-xs">
           {items.length} {translator(items.length === 1 ? 'Tabs.item' : 'Tabs.items')}
-        </span>
-        <span className="text-right text-muted-foreground text-xs">
+          {' · '}
           {getBusinessDayKey(createdAt) === today
             ? formatTime(createdAt, userLanguage)
             : formatShortDate(createdAt, userLanguage)}
         </span>
+        <span className="text-right font-semibold">{formatAmount(calculateTotal(tab))}</span>
       </button>
     </li>
   );
