@@ -7,7 +7,9 @@ import { spread } from './measure';
 
 /** The register of a small restaurant is no developer's computer. */
 const SLOWER = 4;
-const TURNS = 60;
+const TURNS = 70;
+/** Until the browser has translated the program, as it does in the first minutes of an evening. */
+const WARM_UP = 10;
 
 const { restaurant, close } = await startRestaurant();
 const browser = await chromium.connect(restaurant.browser);
@@ -52,7 +54,8 @@ async function tapUntil(page: Page, tapped: string, shown: string) {
       window.addEventListener('click', onTap, { capture: true, once: true });
     });
   }, shown);
-  // As long as a finger stays.
+  // Nobody taps before having looked; and a finger stays for a moment.
+  await page.waitForTimeout(300);
   await page.locator(tapped).first().click({ delay: 70 });
   return page.evaluate(
     () => (window as typeof window & { shownAfter?: Promise<number> }).shownAfter ?? 0,
@@ -72,8 +75,8 @@ test('ordering', async () => {
     staged.push(await tapUntil(page, '[id^=product-]', withText(units)));
     ordered.push(await tapUntil(page, 'button:text("Add to Tab")', lines));
   }
-  spread('A tap on a product until its line is staged', staged);
-  spread('"Add to Tab" until the line is on the tab', ordered);
+  spread('A tap on a product until its line is staged', staged.slice(WARM_UP));
+  spread('"Add to Tab" until the line is on the tab', ordered.slice(WARM_UP));
 
   // What of it is the machine: this browser does nothing faster.
   await page.setContent('<button onclick="this.after(++this.value)" value="0">Tap</button>');
@@ -81,7 +84,7 @@ test('ordering', async () => {
   for (let turn = 1; turn <= TURNS; turn++) {
     bare.push(await tapUntil(page, 'button', `//body/text()[.='${turn}']`));
   }
-  spread('A tap on an empty page until it shows', bare);
+  spread('A tap on an empty page until it shows', bare.slice(WARM_UP));
   await page.close();
 });
 

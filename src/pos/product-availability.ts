@@ -6,12 +6,22 @@ export const isForSale = ({ isEnabled, productCategory }: Product) =>
 
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** Making one takes longer than filtering the whole menu with it. */
+function weekdayFormatter(timeZone: string) {
+  const known = formatters.get(timeZone);
+  if (known) return known;
+  const formatter = new Intl.DateTimeFormat('en-US', { weekday: 'long', timeZone });
+  formatters.set(timeZone, formatter);
+  return formatter;
+}
+
 /** The weekday at the restaurant, 0 for Sunday, wherever the device thinks it is. */
 export function getOrganizationWeekday(timeZone: string | undefined, now = new Date()) {
   if (!timeZone?.trim()) return now.getUTCDay();
   try {
-    const name = now.toLocaleDateString('en-US', { weekday: 'long', timeZone: timeZone.trim() });
-    return WEEKDAYS.indexOf(name);
+    return WEEKDAYS.indexOf(weekdayFormatter(timeZone.trim()).format(now));
   } catch (error) {
     console.error('Error getting organization weekday:', error);
     return now.getUTCDay();

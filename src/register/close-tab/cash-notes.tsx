@@ -26,7 +26,7 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
   };
   const look = 'min-w-0 px-0';
   return (
-    <div className="grid grid-cols-3 gap-1.5 sm:grid-cols-6">
+    <div className="grid grid-cols-3 gap-1.5 sm:max-md:grid-cols-6 lg:grid-cols-6">
       <Button
         variant="outline"
         className={look}

@@ -13,7 +13,10 @@ type MethodTilesProps = {
 /** Every way to pay, one tap away. */
 export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesProps) {
   return (
-    <fieldset aria-label={label} className="grid grid-cols-3 gap-2 sm:grid-cols-4">
+    <fieldset
+      aria-label={label}
+      className="grid grid-cols-3 gap-2 sm:max-md:grid-cols-4 lg:grid-cols-4"
+    >
       {methods.map((method) => (
         <button
           key={method.id}
@@ -26,7 +29,7 @@ export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesP
           onClick={() => onChoose(method)}
         >
           <PaymentMethodIcon {...method} className="size-5 shrink-0" />
-          <span className="max-w-full truncate">{method.name}</span>
+          <span className="line-clamp-2 max-w-full leading-tight">{method.name}</span>
         </button>
       ))}
     </fieldset>

@@ -78,7 +78,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
           ref={completeButton}
           variant="ternary"
           className="h-14 w-full text-base"
-          disabled={isProcessing || !isPaid || !discount.isValid}
+          disabled={isProcessing || tab.items.length === 0 || !isPaid || !discount.isValid}
           // A key held down on the button before must not pay as well.
           onKeyDown={(event) => event.repeat && event.preventDefault()}
           onClick={() => handleAction(complete)}

@@ -25,7 +25,10 @@ export const ProductGrid = memo(
     const [container, setContainer] = useState<HTMLElement | null>(null);
     const columns = useCatalogColumns();
     return (
-      <div ref={setContainer} className="min-h-0 grow overflow-y-auto overscroll-contain p-3">
+      <div
+        ref={setContainer}
+        className="mt-3 min-h-0 grow overflow-y-auto overscroll-contain px-3 pb-3"
+      >
         {products.length === 0 && <NoProducts isFiltered={isFiltered} />}
         {container && products.length > 0 && (
           <ScrollContainer value={container}>

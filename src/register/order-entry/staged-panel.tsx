@@ -4,6 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '../../ui/sheet';
 import { useIsBelowDesktopWidth } from '../../ui/use-device';
@@ -113,13 +114,12 @@ function StagedTotal() {
   const [isAsking, setIsAsking] = useState(false);
   const subtotal = useStagedSubtotal();
   const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
-  if (isEmpty) return null;
   return (
-    <div className="flex items-center justify-between">
+    <div className="flex h-9 items-center justify-between">
       <Button
         variant="ghost"
         size="sm"
-        className="-ml-2 text-destructive"
+        className={cn('-ml-2 text-destructive', isEmpty && 'invisible')}
         onClick={() => setIsAsking(true)}
       >
         {translator('ProductsCatalog.clearAll')}
@@ -128,19 +128,21 @@ function StagedTotal() {
         {translator('Global.subTotal')}:{' '}
         <strong className="font-semibold text-base">{formatAmount(subtotal)}</strong>
       </p>
-      <ConfirmDialog
-        open={isAsking}
-        onOpenChange={setIsAsking}
-        title={translator('ProductsCatalog.clearAllConfirmTitle')}
-        description={translator('ProductsCatalog.clearAllConfirmDescription')}
-        confirmLabel={translator('ProductsCatalog.clearAll')}
-        cancelLabel={translator('Global.cancel')}
-        confirmVariant="destructive"
-        onConfirm={() => {
-          useStagedProductsStore.getState().clearStagedProducts();
-          setIsAsking(false);
-        }}
-      />
+      {isAsking && (
+        <ConfirmDialog
+          open
+          onOpenChange={setIsAsking}
+          title={translator('ProductsCatalog.clearAllConfirmTitle')}
+          description={translator('ProductsCatalog.clearAllConfirmDescription')}
+          confirmLabel={translator('ProductsCatalog.clearAll')}
+          cancelLabel={translator('Global.cancel')}
+          confirmVariant="destructive"
+          onConfirm={() => {
+            useStagedProductsStore.getState().clearStagedProducts();
+            setIsAsking(false);
+          }}
+        />
+      )}
     </div>
   );
 }

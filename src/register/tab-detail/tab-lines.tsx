@@ -3,12 +3,12 @@ import { useTranslator } from '../../i18n/language-context';
 import { byId } from '../../pos/selections';
 import type { Tab, TabItem } from '../../pos/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';
-import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
+import { useHasOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { MoveLineDialog } from './move-line-dialog';
 
 export function TabLines({ tab }: { tab: Tab }) {
   const translator = useTranslator();
-  const canMoveLines = useOtherOpenTabs(tab.id).length > 0;
+  const canMoveLines = useHasOtherOpenTabs(tab.id);
   const [movingLine, setMovingLine] = useState<TabItem | null>(null);
   // An edited line keeps its place.
   const lines = useMemo(() => tab.items.toSorted(byId), [tab.items]);

@@ -28,7 +28,7 @@ import { useTabPrinting } from '../printing';
 import { useComandaReprint } from '../tab-actions/use-comanda-reprint';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
-import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
+import { useHasOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { ComandaReprintDialog } from './comanda-reprint-dialog';
 import { DeleteTabDialog } from './delete-tab-dialog';
 import { TransferAllDialog } from './transfer-all-dialog';
@@ -93,7 +93,7 @@ function Entries({ tab, onOpenDialog }: EntriesProps) {
   const translator = useTranslator();
   const { can } = usePermissions();
   const setIsSplitTabOpen = useTabsUIStore((state) => state.setIsSplitTabOpen);
-  const hasOtherTabs = useOtherOpenTabs(tab.id).length > 0;
+  const hasOtherTabs = useHasOtherOpenTabs(tab.id);
   const hasLines = tab.items.length > 0;
 
   return (

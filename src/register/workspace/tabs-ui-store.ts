@@ -74,7 +74,7 @@ export const useTabsUIStore = create<TabsUI>()(
       setSelectedTabId: (selectedTabId) => {
         // Products picked for one customer must not end up with the next one.
         if (selectedTabId) useStagedProductsStore.getState().setStagedTab(selectedTabId);
-        set({ selectedTabId });
+        set({ selectedTabId, discountInput: '' });
       },
       setViewMode: (viewMode) => {
         const leavesFloor = get().viewMode === 'tables' && viewMode === 'list';

@@ -12,3 +12,7 @@ export function useOtherOpenTabs(tabId: string) {
     [tabs, tabId],
   );
 }
+
+/** The same question without the list, for screens that ask after every order. */
+export const useHasOtherOpenTabs = (tabId: string) =>
+  useTabsQuery().data?.some(({ id }) => id !== tabId) ?? false;

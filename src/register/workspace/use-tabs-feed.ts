@@ -20,8 +20,15 @@ export function useTabsFeed() {
     onPayload: (change) => {
       if (!orgId) return;
       const row = change.eventType === 'DELETE' ? change.old : change.new;
-      const tabId = getTabIdFromRealtimeRow(table, row, cachedTabs(orgId));
+      const tabs = cachedTabs(orgId) ?? [];
+      const tabId = getTabIdFromRealtimeRow(table, row, tabs);
       if (tabId) scheduleOpenTabRefresh(orgId, tabId);
+      if (table !== 'tab_items') return;
+      // The row of a line that was moved names only the tab it went to.
+      const formerTab = tabs.find(
+        ({ id, items }) => id !== tabId && items.some((item) => item.id === row.id),
+      );
+      if (formerTab) scheduleOpenTabRefresh(orgId, formerTab.id);
     },
   });
   useRealtimeChannel({
