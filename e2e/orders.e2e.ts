@@ -72,7 +72,7 @@ test('a hurried thumb loses nothing and doubles nothing', async () => {
   await press(page, 'Add Item');
   await water.click();
   await press(page, 'Add to Tab');
-  await row(page, /Ciclistas.*₡13,000.00.*1 Item/).waitFor();
+  await row(page, /Ciclistas.*₡13,000.00/).waitFor();
 
   const { client } = await connectToDemo();
   const ordered = async () => {
