@@ -34,6 +34,18 @@ test('friends part: one pays a beer and leaves, the other joins another table', 
   await row(page, /Terraza.*₡6,700.00/).waitFor();
 });
 
+test('a dish that goes to another bill leaves the first one on every register', async () => {
+  const [bar, terrace] = await Promise.all([openRegister(), openRegister()]);
+  await openTab(bar, 'Norma', 'Chifrijo', 'Fresco de cas');
+  await row(terrace, /Norma.*₡4,800.00/).waitFor();
+  await choose(bar, 'Split Tab');
+  await press(bar, 'x1 Chifrijo');
+  await bar.getByLabel('New Customer Name').fill('Olga');
+  await press(bar, 'Create Split Tab');
+  await row(terrace, /Olga.*₡3,600.00/).waitFor();
+  await row(terrace, /Norma.*₡1,200.00/).waitFor();
+});
+
 test('two registers serve one tab, and its bill is paid once', async () => {
   const [bar, terrace] = await Promise.all([openRegister(), openRegister(PHONE)]);
   await openTab(bar, 'Sofía', 'Fresco de cas');
