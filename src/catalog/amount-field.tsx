@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { FieldKeypad } from '../ui/field-keypad';
 import { Input } from '../ui/input';
 import { useIsPhoneWidth, useTouch } from '../ui/use-device';
@@ -12,6 +13,7 @@ type AmountFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange'>
 
 /** Takes only what can become an amount. Wide touch screens open the keypad instead of a keyboard. */
 export function AmountField({ mode, text, onTextChange, ...props }: AmountFieldProps) {
+  const translator = useTranslator();
   const isTouch = useTouch();
   const hasKeypad = !useIsPhoneWidth() && isTouch;
   const [isKeypadOpen, setIsKeypadOpen] = useState(false);
@@ -33,6 +35,9 @@ export function AmountField({ mode, text, onTextChange, ...props }: AmountFieldP
       {isKeypadOpen && (
         <FieldKeypad
           start={text}
+          title={
+            mode === 'weight' ? translator('ProductsCatalog.weightLabel') : props['aria-label']
+          }
           onCancel={() => setIsKeypadOpen(false)}
           onAccept={(typed) => {
             write(typed);

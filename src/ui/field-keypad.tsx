@@ -5,12 +5,13 @@ import { NumericKeypad } from './numeric-keypad';
 
 type FieldKeypadProps = {
   start: string;
+  title?: string;
   onAccept: (text: string) => void;
   onCancel: () => void;
 };
 
 /** The keypad that a number field opens on a tablet, in place of the system's keyboard. */
-export function FieldKeypad({ start, onAccept, onCancel }: FieldKeypadProps) {
+export function FieldKeypad({ start, title, onAccept, onCancel }: FieldKeypadProps) {
   const translator = useTranslator();
   const [text, setText] = useState(start);
   return (
@@ -21,6 +22,7 @@ export function FieldKeypad({ start, onAccept, onCancel }: FieldKeypadProps) {
         onConfirm={() => onAccept(text)}
         onCancel={onCancel}
         translator={translator}
+        title={title ?? translator('Global.amount')}
       />
     </KeypadLayer>
   );

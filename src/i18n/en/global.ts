@@ -96,6 +96,7 @@ export const global = {
   edit: 'Edit',
   view: 'View',
   confirm: 'Confirm',
+  amount: 'Amount',
   address: 'Address',
   add: 'Add',
   today: 'Today',

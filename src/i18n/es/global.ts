@@ -98,6 +98,7 @@ export const global: typeof english = {
   edit: 'Editar',
   view: 'Ver',
   confirm: 'Confirmar',
+  amount: 'Monto',
   address: 'Dirección',
   add: 'Agregar',
   today: 'Hoy',
