@@ -86,6 +86,10 @@ describe('a number field', () => {
     for (const key of ['9', '0', '0', '0', '0']) await button(key).last().tap();
     await button('Accept').last().tap();
     expect(await amount.inputValue()).toBe('50000');
+    await amount.tap();
+    await button('7').last().tap();
+    await button('Accept').last().tap();
+    expect(await amount.inputValue()).toBe('7');
     expect(await dialog().isVisible()).toBe(true);
 
     await page.touchscreen.tap(50, 400);
@@ -101,7 +105,8 @@ describe('what floats over a page', () => {
     await page.keyboard.press('Escape');
     await dialog().getByRole('button', { name: 'March 14th, 2025' }).click();
     await page.getByRole('button', { name: 'March 20th, 2025' }).click();
-    expect(await dialog().getByRole('button', { name: 'March 20th, 2025' }).isVisible()).toBe(true);
+    // The calendar, which has such a button too, may still be closing.
+    await dialog().getByRole('button', { name: 'March 20th, 2025', exact: true }).waitFor();
     await dialog().getByRole('button', { name: 'Close' }).click();
     await dialog().waitFor({ state: 'hidden' });
   });

@@ -13,13 +13,14 @@ type FieldKeypadProps = {
 /** The keypad that a number field opens on a tablet, in place of the system's keyboard. */
 export function FieldKeypad({ start, title, onAccept, onCancel }: FieldKeypadProps) {
   const translator = useTranslator();
-  const [text, setText] = useState(start);
+  const [text, setText] = useState<string>();
   return (
     <KeypadLayer>
       <NumericKeypad
-        value={text}
+        value={text ?? start}
+        isSelected={text === undefined}
         onChange={setText}
-        onConfirm={() => onAccept(text)}
+        onConfirm={() => onAccept(text ?? start)}
         onCancel={onCancel}
         translator={translator}
         title={title ?? translator('Global.amount')}

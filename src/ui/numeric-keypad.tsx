@@ -13,6 +13,8 @@ type NumericKeypadProps = {
   title?: string;
   /** For a PIN, whose zeros count. */
   allowLeadingZeroes?: boolean;
+  /** The next key begins anew, as typing over a selected text does. */
+  isSelected?: boolean;
 };
 
 const DIGITS = ['7', '8', '9', '4', '5', '6', '1', '2', '3'];
@@ -26,6 +28,7 @@ export function NumericKeypad({
   translator,
   title = 'Amount',
   allowLeadingZeroes = false,
+  isSelected = false,
 }: NumericKeypadProps) {
   const key = (character: string, look: string, label = character) => (
     <Button
@@ -33,7 +36,7 @@ export function NumericKeypad({
       type="button"
       variant="secondary"
       className={cn(keyLook, look)}
-      onClick={() => onChange(pressKey(value, character, allowLeadingZeroes))}
+      onClick={() => onChange(pressKey(isSelected ? '0' : value, character, allowLeadingZeroes))}
     >
       {label}
     </Button>
@@ -54,7 +57,12 @@ export function NumericKeypad({
           <X />
         </Button>
       </div>
-      <output className="h-12 truncate rounded-md bg-muted px-3 text-right font-medium text-3xl leading-12">
+      <output
+        className={cn(
+          'h-12 truncate rounded-md bg-muted px-3 text-right font-medium text-3xl leading-12',
+          isSelected && 'text-muted-foreground',
+        )}
+      >
         {shownKeypadText(value, allowLeadingZeroes)}
       </output>
       <div className="grid grid-cols-2 gap-2">
