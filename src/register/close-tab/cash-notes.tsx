@@ -13,7 +13,11 @@ type CashNotesProps = {
   onCount: (amount: number | undefined) => void;
 };
 
-const number = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
+const number = new Intl.NumberFormat('en-US', {
+  minimumFractionDigits: 2,
+  maximumFractionDigits: 2,
+  trailingZeroDisplay: 'stripIfInteger',
+});
 
 /** Taps what the guest holds out, note by note: the first one replaces the amount, others add to it. */
 export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {

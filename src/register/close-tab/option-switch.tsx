@@ -16,7 +16,7 @@ export function OptionSwitch({ label, description, children, ...control }: Optio
   const id = useId();
   return (
     <div className="flex min-h-11 flex-wrap items-center gap-x-3 gap-y-2 py-1.5">
-      <label htmlFor={id} title={description} className="min-w-0 grow text-sm">
+      <label htmlFor={id} title={description} className="min-w-0 flex-1 text-sm">
         {label}
       </label>
       {children}
