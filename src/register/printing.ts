@@ -5,7 +5,7 @@ import type { PaymentMethod } from '../pos/payment-method';
 import type { Tab } from '../pos/tab';
 import { useOrganizationContext } from '../session/organization-context';
 import { useAuth } from '../session/use-auth';
-import { toast } from '../ui/toast-store';
+import { notify } from '../ui/notify';
 import { type DispatchVariant, printers, type TabReceipt } from './print-seam';
 import type { CashPaymentDetails } from './workspace/payments';
 import { getTabServerName } from './workspace/tab-server';
@@ -22,8 +22,8 @@ export function useTabPrinting() {
   const { profile, activeOperator } = useAuth();
   const [isGenerating, setIsGenerating] = useState(false);
 
-  const complain = (title: string, description?: string) =>
-    toast({ variant: 'destructive', title, description });
+  // Above the page: below, it would cover the button to pay.
+  const complain = (title: string, description?: string) => notify.error(title, { description });
 
   /** For what somebody asks for by hand: what prints it, or a message that nothing does. */
   const requirePrinter = () => {
