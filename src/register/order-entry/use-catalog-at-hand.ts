@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { queryClient } from '../../cache/query-client';
 import { modifierCategoriesQuery, productModifiersQuery } from '../../catalog/catalog-queries';
+import { afterPaint } from '../../platform/after-paint';
 import {
   configurationsQuery,
   ingredientsQuery,
@@ -16,12 +17,14 @@ import { paymentMethodsQuery } from '../../pos/use-payment-methods';
 export function useCatalogAtHand(organizationId: string | undefined) {
   useEffect(() => {
     if (!organizationId) return;
-    void queryClient.prefetchQuery(productsQuery(organizationId));
-    void queryClient.prefetchQuery(promotionsQuery(organizationId));
-    void queryClient.prefetchQuery(configurationsQuery(organizationId));
-    void queryClient.prefetchQuery(ingredientsQuery(organizationId));
-    void queryClient.prefetchQuery(productModifiersQuery(organizationId));
-    void queryClient.prefetchQuery(modifierCategoriesQuery(organizationId));
-    void queryClient.prefetchQuery(paymentMethodsQuery(organizationId));
+    afterPaint(() => {
+      void queryClient.prefetchQuery(productsQuery(organizationId));
+      void queryClient.prefetchQuery(promotionsQuery(organizationId));
+      void queryClient.prefetchQuery(configurationsQuery(organizationId));
+      void queryClient.prefetchQuery(ingredientsQuery(organizationId));
+      void queryClient.prefetchQuery(productModifiersQuery(organizationId));
+      void queryClient.prefetchQuery(modifierCategoriesQuery(organizationId));
+      void queryClient.prefetchQuery(paymentMethodsQuery(organizationId));
+    });
   }, [organizationId]);
 }

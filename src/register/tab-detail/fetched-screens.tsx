@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { afterPaint } from '../../platform/after-paint';
 import { lazyPart } from '../../ui/lazy-page';
 
 /** The selected tab, and the screens that open from the list: modules of their own, as the list comes first. */
@@ -16,9 +17,11 @@ const screens = [FetchedTabDetail, FetchedTabModals, FetchedDetailsModal, Fetche
 export function useTabScreensAtHand(isListThere: boolean) {
   useEffect(() => {
     if (!isListThere) return;
-    Promise.all(screens.map((screen) => screen.fetch())).catch((error) => {
-      // Shown, they are fetched again, and then a failure reaches somebody.
-      console.warn('The screens of a tab could not be fetched ahead:', error);
+    afterPaint(() => {
+      Promise.all(screens.map((screen) => screen.fetch())).catch((error) => {
+        // Shown, they are fetched again, and then a failure reaches somebody.
+        console.warn('The screens of a tab could not be fetched ahead:', error);
+      });
     });
   }, [isListThere]);
 }
