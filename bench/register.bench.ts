@@ -89,11 +89,21 @@ test('ordering', async () => {
 });
 
 test('opening the register', async () => {
+  // The page itself looks, at each frame: asked from outside, it answers when it has time.
+  await device.addInitScript((tab) => {
+    const look = () => {
+      if (document.evaluate(tab, document).iterateNext()) performance.mark('usable');
+      else requestAnimationFrame(look);
+    };
+    look();
+  }, withText('Mesa 1'));
   const times: number[] = [];
   for (let turn = 0; turn < 15; turn++) {
     const page = await openRegister();
     await page.getByText('Mesa 1', { exact: true }).first().waitFor();
-    times.push(await page.evaluate(() => performance.now()));
+    times.push(
+      await page.evaluate(() => performance.getEntriesByName('usable')[0]?.startTime ?? Infinity),
+    );
     // Leaves the page its time to save what it knows.
     await page.waitForTimeout(2_000);
     await page.close();
