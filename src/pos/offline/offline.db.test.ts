@@ -19,6 +19,9 @@ import {
 } from './unsent-writes';
 import { type OfflineWrite, posOutboxEntryId } from './writes';
 
+// What it shows needs a page.
+vi.mock('../../ui/notify', () => ({ notify: { warning: () => {} } }));
+
 const restaurant = await openRestaurant();
 const { organizationId, project } = restaurant;
 const stopMonitor = startConnectivityMonitor();
