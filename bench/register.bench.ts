@@ -71,8 +71,9 @@ test('ordering', async () => {
   for (let turn = 1; turn <= TURNS; turn++) {
     await page.getByText(`Mesa ${turn}`, { exact: true }).first().click();
     await page.getByRole('button', { name: 'Add Item' }).click();
-    const [units, lines] = [`Queued products (1)`, `//article//li[21]`];
-    staged.push(await tapUntil(page, '[id^=product-]', withText(units)));
+    // Named closely: to search the whole page at each frame would hold up what is measured.
+    const [units, lines] = [`//h3[normalize-space()='Queued products (1)']`, `//article//li[21]`];
+    staged.push(await tapUntil(page, '[id^=product-]', units));
     ordered.push(await tapUntil(page, 'button:text("Add to Tab")', lines));
   }
   spread('A tap on a product until its line is staged', staged.slice(WARM_UP));

@@ -39,11 +39,11 @@ export function TabsPage() {
             <FailedWrites />
           </TabsToolbar>
           <div className="flex min-h-0 grow gap-3">
-            <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card lg:w-76 lg:shrink-0">
+            <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card md:contain-strict lg:w-76 lg:shrink-0">
               <OpenTabs />
             </nav>
             {!isNarrow && (
-              <section className="flex min-w-0 grow flex-col overflow-hidden rounded-lg border bg-card">
+              <section className="flex min-w-0 grow flex-col rounded-lg border bg-card contain-strict">
                 <TabBesideList />
               </section>
             )}

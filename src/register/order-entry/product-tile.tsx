@@ -1,6 +1,7 @@
 import { Pin } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { afterPaint } from '../../platform/after-paint';
 import type { Product } from '../../pos/product';
 import { Badge } from '../../ui/badge';
 import { PriceLabel } from './price-label';
@@ -49,9 +50,13 @@ export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) =>
 
 const tileId = (productId: string) => `product-${productId}`;
 
-/** Shows on its tile that a product was staged: by a veil, which costs the next tap nothing. */
-export function flashTile(productId: string) {
-  document
-    .getElementById(tileId(productId))
-    ?.lastElementChild?.animate({ opacity: [0.35, 0] }, { duration: 300, easing: 'ease-out' });
-}
+/**
+ * Shows on its tile that a product was staged, once its line is there: a veil costs the next tap
+ * nothing, but to begin one makes the browser part the whole screen into layers anew.
+ */
+export const flashTile = (productId: string) =>
+  afterPaint(() =>
+    document
+      .getElementById(tileId(productId))
+      ?.lastElementChild?.animate({ opacity: [0.35, 0] }, { duration: 300, easing: 'ease-out' }),
+  );

@@ -40,7 +40,8 @@ function StagedColumn(props: StagedPanelProps) {
   const translator = useTranslator();
   const units = useStagedUnits();
   return (
-    <section className="flex w-76 shrink-0 flex-col border-l bg-card xl:w-84">
+    // Contained, so that a staged line does not make the browser lay out the products again.
+    <section className="flex w-76 shrink-0 flex-col border-l bg-card contain-strict xl:w-84">
       <h3 className="border-b px-3 py-2.5 font-semibold text-sm">
         {translator('ProductsCatalog.stagedItemsTitle')} ({units})
       </h3>
@@ -152,7 +153,7 @@ function MainButton({ tab, onComplete, onPay }: StagedPanelProps) {
   const translator = useTranslator();
   const { commitStagedProducts } = useCommitStagedProducts();
   const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
-  const look = 'h-14 grow text-base';
+  const look = 'h-14 grow text-base aria-disabled:pointer-events-none aria-disabled:opacity-50';
   if (isQuickSaleTab(tab, translator('Tabs.quickSale'))) {
     return (
       <Button variant="ternary" className={look} onClick={onPay}>
@@ -163,7 +164,8 @@ function MainButton({ tab, onComplete, onPay }: StagedPanelProps) {
   return (
     <Button
       className={look}
-      disabled={isEmpty}
+      // Not `disabled`: to take the focus from it would hold up the tap that ordered.
+      aria-disabled={isEmpty}
       onClick={() => commitStagedProducts(tab, onComplete)}
     >
       {translator('ProductsCatalog.addToTab')}
