@@ -72,7 +72,9 @@ test('ordering', async () => {
     await page.getByText(`Mesa ${turn}`, { exact: true }).first().click();
     await page.getByRole('button', { name: 'Add Item' }).click();
     // Named closely: to search the whole page at each frame would hold up what is measured.
-    const [units, lines] = [`//h3[normalize-space()='Queued products (1)']`, `//article//li[21]`];
+    const units = `//h3[normalize-space()='Queued products (1)']`;
+    // The tab counts as shown once the products no longer cover it.
+    const lines = `//*[@id='root'][not(@aria-hidden)]//article//li[21]`;
     staged.push(await tapUntil(page, '[id^=product-]', units));
     ordered.push(await tapUntil(page, 'button:text("Add to Tab")', lines));
   }

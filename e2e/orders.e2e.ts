@@ -63,6 +63,21 @@ test('a weight, a bundle and wishes are ordered as they were chosen', async () =
   await expect.poll(wishes).toEqual([null, '● Huevo extra\nsin sal']);
 });
 
+test('a finger that slides off the button has ordered nothing', async () => {
+  const page = await openRegister();
+  await startTab(page, 'Don Lalo');
+  await press(page, /^Agua embotellada/);
+  await page.getByRole('button', { name: 'Add to Tab' }).hover();
+  await page.mouse.down();
+  const beneath = page.locator('article', { hasText: 'Agua embotellada' });
+  await beneath.waitFor();
+  await page.mouse.move(700, 30);
+  await page.mouse.up();
+  await beneath.waitFor({ state: 'detached' });
+  await press(page, 'Add to Tab');
+  await row(page, /Don Lalo.*₡1,000.00/).waitFor();
+});
+
 test('a hurried thumb loses nothing and doubles nothing', async () => {
   const page = await openRegister(TABLET);
   const water = page.getByRole('dialog').getByRole('button', { name: /^Agua embotellada/ });

@@ -1,4 +1,3 @@
-import { generateUuid } from '../../platform/uuid';
 import { toTabItem } from '../../pos/offline/apply-write';
 import type { AddItemsToTabVariables } from '../../pos/offline/writes';
 import { type OrderDefinitions, toOrderLines } from '../../pos/order-lines';
@@ -6,6 +5,14 @@ import type { TabItem } from '../../pos/tab';
 import type { StagedProduct } from './staged-line';
 
 type OrderItem = AddItemsToTabVariables['items'][number];
+
+/** On the tab a line keeps the id that it was staged with. */
+export const toOrderItems = (staged: StagedProduct[]): OrderItem[] =>
+  staged.map(({ lineId: itemId, ...line }) => ({
+    ...line,
+    itemId,
+    notes: line.notes.trim() || undefined,
+  }));
 
 /**
  * The staged lines as they are written, and as the kitchen and the bar get them on paper: one by
@@ -16,11 +23,7 @@ export function toOrder(
   definitions: OrderDefinitions,
   createdAt: Date,
 ): { items: OrderItem[]; printed: TabItem[] } {
-  const items = staged.map(({ lineId: _, ...line }) => ({
-    ...line,
-    itemId: generateUuid(),
-    notes: line.notes.trim() || undefined,
-  }));
+  const items = toOrderItems(staged);
   const printed = items.flatMap((item) =>
     toOrderLines([{ ...item, clientItemId: item.itemId }], definitions).map((line) =>
       toTabItem(line, item, createdAt),

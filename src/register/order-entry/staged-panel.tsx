@@ -8,8 +8,10 @@ import { cn } from '../../ui/cn';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '../../ui/sheet';
 import { useIsBelowDesktopWidth } from '../../ui/use-device';
+import { drawOrderAhead } from '../workspace/order-ahead';
 import { isQuickSaleTab } from '../workspace/tab-names';
 import { StagedLineRow, stagedUnitPrice } from './staged-line-row';
+import { toOrderItems } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
 import { useCommitStagedProducts } from './use-commit-staged-products';
 
@@ -148,6 +150,11 @@ function StagedTotal() {
   );
 }
 
+function drawStagedAhead({ id: tabId, organizationId }: Tab) {
+  const items = toOrderItems(useStagedProductsStore.getState().stagedProducts);
+  drawOrderAhead({ tabId, organizationId, items, createKitchenTickets: true });
+}
+
 /** A quick sale is paid at once; any other tab takes the lines and stays open. */
 function MainButton({ tab, onComplete, onPay }: StagedPanelProps) {
   const translator = useTranslator();
@@ -166,6 +173,7 @@ function MainButton({ tab, onComplete, onPay }: StagedPanelProps) {
       className={look}
       // Not `disabled`: to take the focus from it would hold up the tap that ordered.
       aria-disabled={isEmpty}
+      onPointerDown={() => drawStagedAhead(tab)}
       onClick={() => commitStagedProducts(tab, onComplete)}
     >
       {translator('ProductsCatalog.addToTab')}

@@ -8,6 +8,7 @@ import type { Tab } from '../../pos/tab';
 import { useAuth } from '../../session/use-auth';
 import { notify } from '../../ui/notify';
 import { useTabPrinting } from '../printing';
+import { forgetOrderAhead } from '../workspace/order-ahead';
 import { getTabServerName } from '../workspace/tab-server';
 import { toOrder } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
@@ -62,6 +63,7 @@ export function useCommitStagedProducts() {
       createKitchenTickets: true,
       dispatchReprint: ticket,
     }).catch(explainFailure);
+    forgetOrderAhead();
     clearStagedProducts();
     onComplete?.();
     void generateDispatchOrder(ticket);

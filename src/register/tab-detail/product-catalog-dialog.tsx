@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { memo, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
@@ -10,17 +10,38 @@ import { useTouch } from '../../ui/use-device';
 import { ProductCatalog } from '../order-entry/product-catalog';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { useCommitStagedProducts } from '../order-entry/use-commit-staged-products';
+import { isSameTabButLines } from '../workspace/same-selected-tab';
 import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { TabName } from './tab-name';
 
 /** The products, over nearly the whole screen. What is picked stays when it is closed. */
-export function ProductCatalogDialog({ tab }: { tab: Tab }) {
-  const translator = useTranslator();
+export const ProductCatalogDialog = memo(
+  ({ tab }: { tab: Tab }) => {
+    const translator = useTranslator();
+    const pay = usePayFromCatalog(tab);
+    return (
+      <CatalogFrame>
+        <header className="flex min-h-15 shrink-0 flex-wrap items-center gap-x-3 border-b py-2 pr-16 pl-4">
+          <DialogTitle className="max-md:sr-only">{translator('Tabs.selectProducts')}</DialogTitle>
+          <DialogDescription className="sr-only">
+            {translator('Tabs.chooseProducts')}
+            {tab.customerName}
+          </DialogDescription>
+          <CustomerName tab={tab} />
+        </header>
+        <ProductCatalog selectedTab={tab} onCloseClick={closeCatalog} onPayClick={pay} />
+      </CatalogFrame>
+    );
+  },
+  (before, after) => isSameTabButLines(before.tab, after.tab),
+);
+
+/** Opens and closes without drawing the products again. */
+function CatalogFrame({ children }: { children: ReactNode }) {
   const isTouch = useTouch();
   const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
-  const pay = usePayFromCatalog(tab);
   const isLingering = useLingering(isOpen);
   usePageHidden(isOpen);
 
@@ -37,15 +58,7 @@ export function ProductCatalogDialog({ tab }: { tab: Tab }) {
         // The first field would bring up the keyboard, over the products.
         onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
       >
-        <header className="flex min-h-15 shrink-0 flex-wrap items-center gap-x-3 border-b py-2 pr-16 pl-4">
-          <DialogTitle className="max-md:sr-only">{translator('Tabs.selectProducts')}</DialogTitle>
-          <DialogDescription className="sr-only">
-            {translator('Tabs.chooseProducts')}
-            {tab.customerName}
-          </DialogDescription>
-          <CustomerName tab={tab} />
-        </header>
-        <ProductCatalog selectedTab={tab} onCloseClick={closeCatalog} onPayClick={pay} />
+        {children}
       </DialogContent>
       {!isOpen && isLingering && <TapShield />}
     </Dialog>

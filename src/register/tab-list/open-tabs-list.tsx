@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { getBusinessDayKey } from '../../pos/business-day';
 import type { Tab } from '../../pos/tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -7,7 +7,7 @@ import { OpenTabRow } from './open-tab-row';
 
 type OpenTabsListProps = { tabs: Tab[]; onSelect: (tabId: string) => void };
 
-export function OpenTabsList({ tabs, onSelect }: OpenTabsListProps) {
+export const OpenTabsList = memo(({ tabs, onSelect }: OpenTabsListProps) => {
   const selectedTabId = useTabsUIStore((state) => state.selectedTabId);
   const list = useRef<HTMLUListElement>(null);
 
@@ -32,4 +32,4 @@ export function OpenTabsList({ tabs, onSelect }: OpenTabsListProps) {
       ))}
     </ul>
   );
-}
+});

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 import { FloorPlan } from '../register-slots';
 import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
@@ -8,7 +8,8 @@ import { TabsNotRead } from './tabs-not-read';
 
 /** The open tabs, or those on credit. */
 export function OpenTabs() {
-  const { data: tabs, isError, refetch } = useTabsQuery();
+  const { data, isError, refetch } = useTabsQuery();
+  const tabs = useDeferredValue(data);
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
   useTabScreensAtHand(tabs !== undefined);
   const listed = useMemo(

@@ -42,6 +42,10 @@ export function isSameTabItem(a: TabItem, b: TabItem) {
   return contentsOf(a).every((contents, index) => contents === others[index]);
 }
 
+/** Whether only the lines differ, which not every screen of a tab shows. */
+export const isSameTabButLines = (a: Tab, b: Tab) =>
+  a.tableId === b.tableId && TAB_FIELDS.every((field) => a[field] === b[field]);
+
 /**
  * Whether the detail panel shows the same for both. Credit and table are left out: a screen that
  * needs them reads the list of open tabs.

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 import type { Tab } from '../../pos/tab';
+import { useTabsWithOrderAhead } from './order-ahead';
 import { SelectedTabContext, useStableSelectedTab } from './selected-tab';
 import { useTabsUIStore } from './tabs-ui-store';
 import { useGoneTab } from './use-gone-tab';
@@ -11,7 +12,7 @@ const NO_TABS: Tab[] = [];
 export function SelectedTabProvider({ children }: { children: ReactNode }) {
   const { data: tabs } = useTabsQuery();
   const selectedTabId = useTabsUIStore((state) => state.selectedTabId);
-  const selectedTab = useStableSelectedTab(tabs ?? NO_TABS, selectedTabId);
+  const selectedTab = useStableSelectedTab(useTabsWithOrderAhead(tabs) ?? NO_TABS, selectedTabId);
   useGoneTab(tabs, selectedTab);
   return <SelectedTabContext value={selectedTab}>{children}</SelectedTabContext>;
 }

@@ -1,0 +1,46 @@
+import { useMemo } from 'react';
+import { create } from 'zustand';
+import { afterPaint } from '../../platform/after-paint';
+import { withUnsentWrites } from '../../pos/offline/open-tabs';
+import type { PosOutboxEntry } from '../../pos/offline/outbox';
+import type { AddItemsToTabVariables } from '../../pos/offline/writes';
+import type { Tab } from '../../pos/tab';
+
+/** The order on whose button a finger is. Nothing of it is written. */
+const usePressedOrder = create<{ order: PosOutboxEntry | null }>(() => ({ order: null }));
+
+/**
+ * Draws the tab with its order beneath the products, while the finger is still on the button: once
+ * lifted, it only has to uncover the tab.
+ */
+export function drawOrderAhead(variables: AddItemsToTabVariables) {
+  usePressedOrder.setState({
+    order: {
+      kind: 'addItemsToTab',
+      variables,
+      submittedAt: Date.now(),
+      id: variables.tabId,
+      slug: '',
+    },
+  });
+  const lift = new AbortController();
+  const onLift = () => {
+    lift.abort();
+    // What was ordered is on the tab by then; a finger that slid off has ordered nothing.
+    afterPaint(forgetOrderAhead);
+  };
+  for (const event of ['pointerup', 'pointercancel']) {
+    window.addEventListener(event, onLift, { capture: true, signal: lift.signal });
+  }
+}
+
+/** To be called as the order is given, or its lines would count twice. */
+export const forgetOrderAhead = () => usePressedOrder.setState({ order: null });
+
+export function useTabsWithOrderAhead(tabs: Tab[] | undefined) {
+  const order = usePressedOrder((state) => state.order);
+  return useMemo(
+    () => (order && tabs ? withUnsentWrites(order.variables.organizationId, tabs, [order]) : tabs),
+    [order, tabs],
+  );
+}
