@@ -53,7 +53,13 @@ type CategoryRow = Pick<
   'id' | 'name' | 'print_in_kitchen' | 'print_in_bar' | 'cabys_code' | 'cabys_tax' | 'activity_code'
 >;
 
-export const mapTabRow = (row: TabRow): Tab => ({
+export function mapTabRows(rows: TabRow[]): Tab[] {
+  const products = new Map<string, Product>();
+  return rows.map((row) => mapTabRow(row, products));
+}
+
+/** Lines that sold the same share one product: a busy evening is saved and restored in no time. */
+const mapTabRow = (row: TabRow, products: Map<string, Product>): Tab => ({
   id: row.id,
   customerName: row.customer_name,
   discount: Number(row.discount ?? 0),
@@ -71,14 +77,18 @@ export const mapTabRow = (row: TabRow): Tab => ({
   partySize: row.party_size || undefined,
   serverName: row.server_name || undefined,
   items: (row.tab_items ?? [])
-    .map((line) => mapTabLineRow(line, row.organization_id))
+    .map((line) => mapTabLineRow(line, row.organization_id, products))
     .sort((a, b) => Number(a.createdAt ?? 0) - Number(b.createdAt ?? 0)),
 });
 
-const mapTabLineRow = (row: TabLineRow, organizationId: string): TabItem => ({
+const mapTabLineRow = (
+  row: TabLineRow,
+  organizationId: string,
+  products: Map<string, Product>,
+): TabItem => ({
   id: row.id,
   productId: row.product_id,
-  product: productOfLine(row, organizationId),
+  product: productOfLine(row, organizationId, products),
   quantity: row.quantity,
   unitPrice: Number(row.unit_price),
   discount: Number(row.discount ?? 0),
@@ -89,8 +99,16 @@ const mapTabLineRow = (row: TabLineRow, organizationId: string): TabItem => ({
   ...mapLineParts(row),
 });
 
+function productOfLine(row: TabLineRow, organizationId: string, products: Map<string, Product>) {
+  const { product_id, product_name, product_category, category_id, unit_price } = row;
+  const sold = [product_id, product_name, product_category, category_id, unit_price].join('\n');
+  const product = products.get(sold) ?? mapProduct(row, organizationId);
+  products.set(sold, product);
+  return product;
+}
+
 /** The product as it was sold: name, category and price are the line's, the flags today's. */
-const productOfLine = (row: TabLineRow, organizationId: string): Product => ({
+const mapProduct = (row: TabLineRow, organizationId: string): Product => ({
   id: row.product_id,
   name: row.product_name,
   category: row.product_category,
@@ -105,6 +123,9 @@ const productOfLine = (row: TabLineRow, organizationId: string): Product => ({
   productCategory: row.category ? mapCategory(row.category, organizationId) : undefined,
 });
 
+/** Always the same one, so that a category that was read again equals itself. */
+const NOT_READ = new Date(0);
+
 const mapCategory = (row: CategoryRow, organizationId: string): ProductCategory => ({
   id: row.id,
   name: row.name,
@@ -115,6 +136,6 @@ const mapCategory = (row: CategoryRow, organizationId: string): ProductCategory 
   cabysTax: row.cabys_tax ?? undefined,
   activityCode: row.activity_code ?? undefined,
   organizationId,
-  createdAt: new Date(),
-  updatedAt: new Date(),
+  createdAt: NOT_READ,
+  updatedAt: NOT_READ,
 });

@@ -2,7 +2,7 @@ import { getBackendClient } from '../session/tenant-service';
 import { useDispatchReprintsStore } from './dispatch-reprints-store';
 import { writeToRegister } from './register-write';
 import type { Tab } from './tab';
-import { mapTabRow, TAB_SELECT, type TabRow } from './tab-rows';
+import { mapTabRows, TAB_SELECT, type TabRow } from './tab-rows';
 
 /** Sixty-odd tabs with their lines fit into one answer; external orders have a service of their own. */
 const openTabs = (organizationId: string) =>
@@ -69,12 +69,12 @@ export const tabsService = {
     const { data } = await openTabs(organizationId)
       .order('created_at', { ascending: false })
       .throwOnError();
-    return (data as unknown as TabRow[]).map(mapTabRow);
+    return mapTabRows(data as unknown as TabRow[]);
   },
 
   async getOpenTab(organizationId: string, tabId: string): Promise<Tab | null> {
     const { data } = await openTabs(organizationId).eq('id', tabId).maybeSingle().throwOnError();
-    return data && mapTabRow(data as unknown as TabRow);
+    return data && (mapTabRows([data as unknown as TabRow])[0] ?? null);
   },
 
   /** Repeated, it changes nothing. */
