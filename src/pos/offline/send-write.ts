@@ -1,5 +1,6 @@
 import { queryClient } from '../../cache/query-client';
 import { queryKeys } from '../../cache/query-keys';
+import { afterPaint } from '../../platform/after-paint';
 import { isNetworkError } from '../../platform/failures';
 import { recheckReachability } from '../../platform/reachability';
 import { tenantService } from '../../session/tenant-service';
@@ -44,7 +45,9 @@ export function sendWrite<Kind extends OfflineKind>(
   const slug = tenantService.getCurrentOrganizationSlug() ?? 'default';
   const entry = { ...write, id: posOutboxEntryId(write), slug, submittedAt: Date.now() };
   const known = findPosOutboxEntry(entry.id);
-  if (!known && write.kind === 'addItemsToTab') takeCachedStock(write.variables);
+  if (!known && write.kind === 'addItemsToTab') {
+    afterPaint(() => takeCachedStock(write.variables));
+  }
   return sendEntry(known ?? entry) as Promise<OfflineResult<Kind>>;
 }
 
