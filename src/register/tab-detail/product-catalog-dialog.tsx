@@ -1,10 +1,18 @@
-import { memo, type ReactNode, useCallback, useEffect, useState } from 'react';
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { createPortal } from 'react-dom';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../pos/offline/open-tabs';
 import type { Tab } from '../../pos/tab';
-import { cn } from '../../ui/cn';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useTouch } from '../../ui/use-device';
 import { ProductCatalog } from '../order-entry/product-catalog';
@@ -39,31 +47,41 @@ export const ProductCatalogDialog = memo(
 
 /** Opens and closes without drawing the products again. */
 function CatalogFrame({ children }: { children: ReactNode }) {
-  const isTouch = useTouch();
   const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const isLingering = useLingering(isOpen);
+  const screen = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (screen.current) screen.current.hidden = !isOpen;
+  }, [isOpen]);
   usePageHidden(isOpen);
 
   return (
     // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
     <Dialog modal={false} open={isOpen || isLingering} onOpenChange={setIsOpen}>
-      <DialogContent
-        disableAnimation
-        aria-modal
-        className={cn(
-          'flex h-dvh max-w-none flex-col gap-0 overflow-hidden rounded-none border-0 p-0 sm:rounded-none',
-          !isOpen && 'hidden',
-        )}
-        // The first field would bring up the keyboard, over the products.
-        onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
-      >
-        {children}
-      </DialogContent>
+      <WholeScreen ref={screen}>{children}</WholeScreen>
       {!isOpen && isLingering && <TapShield />}
     </Dialog>
   );
 }
+
+type WholeScreenProps = { ref: Ref<HTMLDivElement>; children: ReactNode };
+
+const WholeScreen = memo(({ ref, children }: WholeScreenProps) => {
+  const isTouch = useTouch();
+  return (
+    <DialogContent
+      ref={ref}
+      disableAnimation
+      aria-modal
+      className="flex h-dvh max-w-none flex-col gap-0 overflow-hidden rounded-none border-0 p-0 sm:rounded-none"
+      // The first field would bring up the keyboard, over the products.
+      onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
+    >
+      {children}
+    </DialogContent>
+  );
+});
 
 /** Screen readers stay with the products, as they would in a modal dialog. */
 function usePageHidden(isHidden: boolean) {
