@@ -59,7 +59,7 @@ export function mapTabRows(rows: TabRow[]): Tab[] {
 }
 
 /** Lines that sold the same share one product: a busy evening is saved and restored in no time. */
-const mapTabRow = (row: TabRow, products: Map<string, Product>): Tab => ({
+export const mapTabRow = (row: TabRow, products = new Map<string, Product>()): Tab => ({
   id: row.id,
   customerName: row.customer_name,
   discount: Number(row.discount ?? 0),

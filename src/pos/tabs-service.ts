@@ -2,7 +2,7 @@ import { getBackendClient } from '../session/tenant-service';
 import { useDispatchReprintsStore } from './dispatch-reprints-store';
 import { writeToRegister } from './register-write';
 import type { Tab } from './tab';
-import { mapTabRows, TAB_SELECT, type TabRow } from './tab-rows';
+import { mapTabRow, mapTabRows, TAB_SELECT, type TabRow } from './tab-rows';
 
 /** Sixty-odd tabs with their lines fit into one answer; external orders have a service of their own. */
 const openTabs = (organizationId: string) =>
@@ -74,7 +74,7 @@ export const tabsService = {
 
   async getOpenTab(organizationId: string, tabId: string): Promise<Tab | null> {
     const { data } = await openTabs(organizationId).eq('id', tabId).maybeSingle().throwOnError();
-    return data && (mapTabRows([data as unknown as TabRow])[0] ?? null);
+    return data && mapTabRow(data as unknown as TabRow);
   },
 
   /** Repeated, it changes nothing. */

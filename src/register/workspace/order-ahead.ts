@@ -1,28 +1,20 @@
 import { useMemo } from 'react';
 import { create } from 'zustand';
 import { afterPaint } from '../../platform/after-paint';
-import { withUnsentWrites } from '../../pos/offline/open-tabs';
-import type { PosOutboxEntry } from '../../pos/offline/outbox';
+import { applyWrite } from '../../pos/offline/apply-write';
 import type { AddItemsToTabVariables } from '../../pos/offline/writes';
+import { cachedOrderDefinitions } from '../../pos/order-definitions';
 import type { Tab } from '../../pos/tab';
 
 /** The order on whose button a finger is. Nothing of it is written. */
-const usePressedOrder = create<{ order: PosOutboxEntry | null }>(() => ({ order: null }));
+const usePressedOrder = create<{ order: AddItemsToTabVariables | null }>(() => ({ order: null }));
 
 /**
  * Draws the tab with its order beneath the products, while the finger is still on the button: once
  * lifted, it only has to uncover the tab.
  */
-export function drawOrderAhead(variables: AddItemsToTabVariables) {
-  usePressedOrder.setState({
-    order: {
-      kind: 'addItemsToTab',
-      variables,
-      submittedAt: Date.now(),
-      id: variables.tabId,
-      slug: '',
-    },
-  });
+export function drawOrderAhead(order: AddItemsToTabVariables) {
+  usePressedOrder.setState({ order });
   const lift = new AbortController();
   const onLift = () => {
     lift.abort();
@@ -39,8 +31,9 @@ export const forgetOrderAhead = () => usePressedOrder.setState({ order: null });
 
 export function useTabsWithOrderAhead(tabs: Tab[] | undefined) {
   const order = usePressedOrder((state) => state.order);
-  return useMemo(
-    () => (order && tabs ? withUnsentWrites(order.variables.organizationId, tabs, [order]) : tabs),
-    [order, tabs],
-  );
+  return useMemo(() => {
+    if (!order || !tabs) return tabs;
+    const write = { kind: 'addItemsToTab', variables: order, submittedAt: Date.now() } as const;
+    return applyWrite(tabs, write, cachedOrderDefinitions(order.organizationId));
+  }, [order, tabs]);
 }
