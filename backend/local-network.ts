@@ -2,7 +2,7 @@ import { Agent, request } from 'node:http';
 import { isIP, type LookupFunction } from 'node:net';
 import { createClient, type WebSocketLikeConstructor } from '@supabase/supabase-js';
 import { WebSocket } from 'ws';
-import type { Database } from '../src/sql/database.types';
+import type { Database } from '../src/data/database.types';
 
 // Browsers send `demo.localhost` to this machine; Node asks the network, which knows no such name.
 const leadTo =

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { startBackend } from './backend';
-import { describeDemo, openDemo } from './demo';
+import { describeDemo, openDemo } from './demo/open-demo';
 import { explainFailure } from './failures';
 import { readSettings } from './settings';
 

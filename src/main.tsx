@@ -6,10 +6,10 @@ import { resumeOfflineWrites } from './app/offline-writes';
 import { fetchPage } from './app/pages';
 import { installStaleChunkRecovery } from './app/recovery/stale-modules';
 import { initMobileLiveUpdates } from './app/updates/mobile-updates';
-import { restoreCacheOnce } from './cache/pos-query-cache-provider';
+import { restoreCacheOnce } from './data/pos-query-cache-provider';
 import { languageAtStart, loadFirstTexts } from './i18n/languages';
+import { followUnsentWrites } from './outbox/unsent-writes';
 import { currentPath } from './platform/navigation';
-import { followUnsentWrites } from './pos/offline/unsent-writes';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');

@@ -6,13 +6,13 @@ import { promisify } from 'node:util';
 import { type BrowserContextOptions, chromium } from 'playwright-core';
 import { type Backend, startBackend } from '../../backend/backend';
 import { startPostgres } from '../../backend/database/postgres';
+import { createDemo } from '../../backend/demo/create-demo';
 import { REGISTRY } from '../../backend/functions/area';
 import { connectAt } from '../../backend/local-network';
 import type { Project } from '../../backend/project';
 import { readSettings } from '../../backend/settings';
 import { version } from '../../package.json';
-import { createDemo } from '../../src/provisioning/demo/create-demo';
-import { RegistryClient } from '../../src/session/registry-client';
+import { RegistryClient } from '../../src/data/registry-client';
 import { DEMO } from './demo';
 
 export type StorageState = Exclude<BrowserContextOptions['storageState'], string | undefined>;

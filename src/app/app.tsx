@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense, useEffect } from 'react';
 import { useLocation } from 'react-router';
-import { PosQueryCacheProvider } from '../cache/pos-query-cache-provider';
+import { PosQueryCacheProvider } from '../data/pos-query-cache-provider';
 import { LanguageProvider } from '../i18n/language-context';
 import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
 import { startConnectivityMonitor } from '../platform/reachability';

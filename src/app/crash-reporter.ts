@@ -1,6 +1,6 @@
 import { isDesktopApp, isNativeApp } from '../platform/environment';
 import { installationSettings } from '../platform/settings';
-import { CURRENT_APP_VERSION } from './version';
+import { CURRENT_APP_VERSION } from '../platform/version';
 
 type Report = (error: unknown, details?: Record<string, unknown>) => void;
 

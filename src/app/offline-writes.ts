@@ -1,5 +1,5 @@
-import { queryClient } from '../cache/query-client';
-import { replayPosOutbox } from '../pos/offline/unsent-writes';
+import { queryClient } from '../data/query-client';
+import { replayPosOutbox } from '../outbox/unsent-writes';
 
 /** Continues what was left unsent when the page closed, and reads everything anew. */
 export async function resumeOfflineWrites() {

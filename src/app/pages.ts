@@ -5,15 +5,15 @@ const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
 
 /** Open to everybody. */
 export const publicPages = {
-  '/auth': lazyPage('Auth', () => import('./sign-in/auth'), 'first'),
-  '/signup': lazyPage('Signup', () => import('./sign-up/signup')),
+  '/auth': lazyPage('Auth', () => import('../entrance/sign-in/auth'), 'first'),
+  '/signup': lazyPage('Signup', () => import('../entrance/sign-up/signup')),
   '/auth/reset-password': lazyPage(
     'ResetPassword',
-    () => import('./password-recovery/reset-password'),
+    () => import('../entrance/password-recovery/reset-password'),
   ),
   '/auth/forgot-password': lazyPage(
     'ForgotPassword',
-    () => import('./password-recovery/forgot-password'),
+    () => import('../entrance/password-recovery/forgot-password'),
   ),
 };
 

@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { queryKeys } from '../cache/query-keys';
+import { queryKeys } from '../data/query-keys';
 import { withFreshSession } from '../session/refresh-session';
 import { cashBalancesService, cashDayOpeningsService } from './cash-day-service';
 

@@ -1,6 +1,6 @@
-import { readNames } from '../pos/read-names';
-import { getBackendClient } from '../session/tenant-service';
-import type { Database } from '../sql/database.types';
+import type { Database } from '../data/database.types';
+import { readNames } from '../data/read-names';
+import { getBackendClient } from '../data/tenant-service';
 import type { CashBalance, CashDayOpening, NewCashDayOpening } from './cash-day';
 
 type Tables = Database['public']['Tables'];

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
-import { openRestaurant } from '../pos/testing/restaurant';
+import { openRestaurant } from '../tabs/testing/restaurant';
 import { getDayOpenStatus } from './cash-day';
 import {
   cashBalancesService,

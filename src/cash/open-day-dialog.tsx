@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { formatLongDate, parseLocalDate } from '../i18n/dates';
 import { useLanguage } from '../i18n/language-context';
-import { formatLongDate, parseLocalDate } from '../pos/dates';
+import { openRegisterWithFeedback } from '../printing/cash-drawer';
 import { useCurrency } from '../session/use-organization';
 import { Button } from '../ui/button';
 import { cn } from '../ui/cn';
@@ -16,7 +17,6 @@ import { Input } from '../ui/input';
 import { parseInputNumber } from '../ui/input-number';
 import { Label } from '../ui/label';
 import { Textarea } from '../ui/textarea';
-import { openRegisterWithFeedback } from './cash-drawer';
 import { getDifference, getDifferenceColorClass, roundMoney } from './money';
 import type { DayOpeningStatus } from './use-day-opening-status';
 import { useOpenDay } from './use-open-day';

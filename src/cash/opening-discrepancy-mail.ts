@@ -1,4 +1,4 @@
-import { getBackendClient, tenantService } from '../session/tenant-service';
+import { getBackendClient, tenantService } from '../data/tenant-service';
 import type { CashBalance, CashDayOpening } from './cash-day';
 
 /** The admins who have confirmed their address. */

@@ -1,7 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useOrganizationQuery } from '../pos/use-organization-query';
 import { useOrganizationContext } from '../session/organization-context';
 import { useAuth } from '../session/use-auth';
+import { useOrganizationQuery } from '../session/use-organization-query';
 import { getDayOpenStatus, type NewCashDayOpening } from './cash-day';
 import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
 import { cashDayOpeningsService, DayAlreadyOpenedError } from './cash-day-service';

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { queryKeys } from '../cache/query-keys';
-import { productModifiersService } from '../pos/modifiers-service';
+import { queryKeys } from '../data/query-keys';
+import { productModifiersService } from './choices/modifiers-service';
 import { ingredientCategoriesService, modifierCategoriesService } from './named-categories-service';
 
 // Products, ingredients, bundles and configurable products are read in `pos`, which orders by them.

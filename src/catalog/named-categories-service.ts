@@ -1,6 +1,6 @@
-import { readAllPages } from '../pos/read-all-pages';
-import { type Row, readTime } from '../pos/rows';
-import { getBackendClient } from '../session/tenant-service';
+import { readAllPages } from '../data/read-all-pages';
+import { type Row, readTime } from '../data/rows';
+import { getBackendClient } from '../data/tenant-service';
 
 /** A name under which staff find modifiers or ingredients. */
 export type NamedCategory = {

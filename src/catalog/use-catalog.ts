@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
+import { useOrganizationQuery } from '../session/use-organization-query';
+import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
 import {
   configurationsQuery,
   ingredientsQuery,
   productsQuery,
   promotionsQuery,
-} from '../pos/order-definitions';
-import { isForSale } from '../pos/product-availability';
-import { useOrganizationQuery } from '../pos/use-organization-query';
-import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
+} from './order-definitions';
+import { isForSale } from './products/product-availability';
 
 /** Stock and prices change on other devices, and no channel tells of them. */
 const REFRESH_MS = 5 * 60_000;

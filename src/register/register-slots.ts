@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { ClosedSale } from './workspace/payments';
+import type { ClosedSale } from '../sales/closed-sale';
 
 /*
  * What other areas bring to the register. An area that stands puts its part here; null shows

@@ -1,7 +1,7 @@
 import type { AuthChangeEvent, Session } from '@supabase/supabase-js';
+import { signInKey } from '../data/stored-session';
+import { tenantService } from '../data/tenant-service';
 import { useAuthStore } from './auth-store';
-import { signInKey } from './stored-session';
-import { tenantService } from './tenant-service';
 
 /**
  * Follows what the backend client does with the sign-in by itself: renewing it, or finding that

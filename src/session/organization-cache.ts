@@ -1,5 +1,5 @@
-import { queryClient } from '../cache/query-client';
-import { queryKeys } from '../cache/query-keys';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
 import { readCurrentSlug } from '../platform/known-backends';
 import { DEFAULT_CURRENCY } from './currency';
 import type { Organization, OrganizationMembership } from './organization';

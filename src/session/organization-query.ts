@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { queryKeys } from '../cache/query-keys';
+import { queryKeys } from '../data/query-keys';
+import { tenantService } from '../data/tenant-service';
 import { navigateTo } from '../platform/navigation';
 import { useAuthStore } from './auth-store';
 import { confirmOperator } from './confirm-operator';
@@ -8,7 +9,6 @@ import type { Organization, OrganizationMembership } from './organization';
 import type { OrganizationData } from './organization-cache';
 import { OrganizationDataService } from './organization-service';
 import { handleApiError } from './refresh-session';
-import { tenantService } from './tenant-service';
 
 /** The organization, and what whoever operates the device is in it. */
 export const organizationQuery = (slug: string) =>

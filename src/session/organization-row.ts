@@ -1,4 +1,4 @@
-import type { Database } from '../sql/database.types';
+import type { Database } from '../data/database.types';
 import type {
   Organization,
   OrganizationChanges,

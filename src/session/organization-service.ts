@@ -1,10 +1,10 @@
-import type { Json } from '../sql/database.types';
-import type { BackendClient } from './backend-client';
+import type { BackendClient } from '../data/backend-client';
+import type { Json } from '../data/database.types';
+import { getBackendClient } from '../data/tenant-service';
 import { mergeSettings } from './merge-settings';
 import type { OrganizationChanges, OrganizationSettings } from './organization';
 import { getCachedCurrentOrganization } from './organization-cache';
 import { mapDbToMembership, mapDbToOrganization, toOrganizationColumns } from './organization-row';
-import { getBackendClient } from './tenant-service';
 
 async function withStoredSettings(organizationId: string, wanted: OrganizationSettings) {
   const { data, error } = await getBackendClient()

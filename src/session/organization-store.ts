@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
+import { tenantService } from '../data/tenant-service';
 import { deviceStorage } from '../platform/storage';
-import { tenantService } from './tenant-service';
 
 interface OrganizationState {
   /** The organization that the screens show. */

@@ -1,9 +1,9 @@
+import { readStoredSession } from '../data/stored-session';
+import { tenantService } from '../data/tenant-service';
 import { useAuthStore } from './auth-store';
 import { useOrganizationStore } from './organization-store';
 import { asError, type SignInResult } from './sign-in';
 import { simpleUsersService } from './simple-users-service';
-import { readStoredSession } from './stored-session';
-import { tenantService } from './tenant-service';
 
 /** Lets a PIN user work the device, under the sign-in of the member who is on it. */
 export async function signInSimpleUser(

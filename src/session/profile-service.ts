@@ -1,8 +1,8 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { queryClient } from '../cache/query-client';
-import { queryKeys } from '../cache/query-keys';
-import type { Database } from '../sql/database.types';
-import { getBackendClient } from './tenant-service';
+import type { Database } from '../data/database.types';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
+import { getBackendClient } from '../data/tenant-service';
 
 /** The account behind a sign-in; `username` is its e-mail. */
 export type Profile = Database['public']['Tables']['profiles']['Row'];

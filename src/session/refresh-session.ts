@@ -1,7 +1,7 @@
+import type { BackendClient } from '../data/backend-client';
+import { tenantService } from '../data/tenant-service';
 import { within } from '../platform/patience';
 import { useAuthStore } from './auth-store';
-import type { BackendClient } from './backend-client';
-import { tenantService } from './tenant-service';
 
 /** The client itself would go on trying for half a minute. */
 const REFRESH_PATIENCE_MS = 8_000;

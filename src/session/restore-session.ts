@@ -1,4 +1,6 @@
 import type { Session } from '@supabase/supabase-js';
+import { readStoredSession } from '../data/stored-session';
+import { tenantService } from '../data/tenant-service';
 import { getDefaultBackendConfig, readCurrentSlug } from '../platform/known-backends';
 import { isOffline } from '../platform/reachability';
 import { followAuthEvents } from './auth-events';
@@ -7,8 +9,6 @@ import { confirmOperator, enterWaitingScreen, showWaitingScreen } from './confir
 import { isSimpleUserOperator, type SimpleUserOperator } from './operator';
 import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
-import { readStoredSession } from './stored-session';
-import { tenantService } from './tenant-service';
 
 /**
  * Takes up the sign-in and the operator that the device remembers, without waiting for the

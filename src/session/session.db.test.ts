@@ -1,10 +1,11 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openTestProject } from '../../backend/testing/project';
-import { queryClient } from '../cache/query-client';
+import { createBackendClient } from '../data/backend-client';
+import { queryClient } from '../data/query-client';
+import { getBackendClient, tenantService } from '../data/tenant-service';
 import { setNavigateFunction } from '../platform/navigation';
 import { setBackendReachable } from '../platform/reachability';
 import { useAuthStore } from './auth-store';
-import { createBackendClient } from './backend-client';
 import { registerOfflineWrites } from './offline-writes';
 import { organizationQuery } from './organization-query';
 import { OrganizationDataService } from './organization-service';
@@ -14,7 +15,6 @@ import { startSession } from './restore-session';
 import { signIn } from './sign-in';
 import { signOut } from './sign-out';
 import { simpleUsersService } from './simple-users-service';
-import { getBackendClient, tenantService } from './tenant-service';
 import { openOrganization, startDevice } from './testing/device';
 import { hasRole } from './use-permissions';
 

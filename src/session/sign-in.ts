@@ -1,8 +1,9 @@
 import type { Session } from '@supabase/supabase-js';
+import { createBackendClient } from '../data/backend-client';
+import { type OrganizationConnection, tenantService } from '../data/tenant-service';
 import { isNetworkError } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { useAuthStore } from './auth-store';
-import { createBackendClient } from './backend-client';
 import { offlineWrites } from './offline-writes';
 import type { Organization } from './organization';
 import { invalidateOrganizationQuery } from './organization-cache';
@@ -10,7 +11,6 @@ import { OrganizationDataService } from './organization-service';
 import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
 import { useSavedAccountsStore } from './saved-accounts';
-import { type OrganizationConnection, tenantService } from './tenant-service';
 
 /** A failure is returned, never thrown: the screen that asked shows it. */
 export interface SignInResult {

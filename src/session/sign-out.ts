@@ -1,12 +1,12 @@
-import { queryClient } from '../cache/query-client';
+import { queryClient } from '../data/query-client';
+import { clearPersistedAuthState } from '../data/stored-session';
+import { tenantService } from '../data/tenant-service';
 import { readCurrentSlug, writeCurrentSlug } from '../platform/known-backends';
 import { goToSignIn } from '../platform/navigation';
 import { within } from '../platform/patience';
 import { useAuthStore } from './auth-store';
 import { offlineWrites } from './offline-writes';
 import { useOrganizationStore } from './organization-store';
-import { clearPersistedAuthState } from './stored-session';
-import { tenantService } from './tenant-service';
 
 const SIGN_OUT_PATIENCE_MS = 5_000;
 

@@ -1,3 +1,5 @@
+import { PIN_USERS_KEY } from '../data/stored-session';
+import { getBackendClient } from '../data/tenant-service';
 import { isMissingColumnError, isNetworkError } from '../platform/failures';
 import { isBackendReachable } from '../platform/reachability';
 import { readStorageJson, writeStorageJson } from '../platform/storage';
@@ -9,8 +11,6 @@ import {
   sanitizePermissionOverrides,
 } from './permissions';
 import { hashPin, isPinCorrect } from './pin-hash';
-import { PIN_USERS_KEY } from './stored-session';
-import { getBackendClient } from './tenant-service';
 
 type Row = Record<string, unknown>;
 interface Answer<T> {

@@ -13,5 +13,5 @@ test('the types of the database say what its scripts make', async () => {
     ['node_modules/@biomejs/biome/bin/biome', 'format', '--stdin-file-path=database.types.ts'],
     { input: await describeDatabase(project.sql), encoding: 'utf8' },
   );
-  await expect(types).toMatchFileSnapshot('./database.types.ts');
+  await expect(types).toMatchFileSnapshot('../data/database.types.ts');
 });

@@ -1,7 +1,7 @@
+import { getBackendClient } from '../data/tenant-service';
 import type { OrganizationMembership } from '../session/organization';
 import { sanitizePermissionOverrides } from '../session/permissions';
 import type { Profile } from '../session/profile-service';
-import { getBackendClient } from '../session/tenant-service';
 
 /** A member of the organization as the operator switch shows them. */
 export interface PublicMember {

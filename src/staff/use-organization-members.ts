@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
-import { queryKeys } from '../cache/query-keys';
-import { useOrganizationQuery } from '../pos/use-organization-query';
+import { queryKeys } from '../data/query-keys';
 import { withFreshSession } from '../session/refresh-session';
+import { useOrganizationQuery } from '../session/use-organization-query';
 import { membersService, type OrganizationMember } from './members-service';
 
 const NOBODY: OrganizationMember[] = [];

@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { queryKeys } from '../cache/query-keys';
+import { queryKeys } from '../data/query-keys';
 import { simpleUsersService } from '../session/simple-users-service';
 
 const simpleUsersQuery = (organizationId: string, scope: 'active' | 'all') =>

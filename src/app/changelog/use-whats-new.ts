@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import changelogText from '../../../CHANGELOG.md?raw';
 import { useLocalStorageState } from '../../platform/use-local-storage-state';
-import { CURRENT_APP_VERSION } from '../version';
+import { CURRENT_APP_VERSION } from '../../platform/version';
 import { hasChangelogChanges, parseChangelog } from './changelog';
 
 const changes = parseChangelog(changelogText).get(CURRENT_APP_VERSION);

@@ -1,19 +1,19 @@
 import { Building2, LayoutGrid, Store, UsersRound } from 'lucide-react';
 import { Link, useLocation } from 'react-router';
+import { AccountSwitcher } from '../../entrance/account-switcher/account-switcher';
 import { useTranslator } from '../../i18n/language-context';
+import { KitchenReady } from '../../kitchen/ready-notice/kitchen-ready';
 import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
 import { isSimpleUserOperator } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
 import { isAnyPinKnown } from '../../session/simple-users-service';
+import { HeaderMessagesMarquee } from '../../staff/messages/header-messages-marquee';
 import { Button } from '../../ui/button';
 import { lazyPage } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';
-import { AccountSwitcher } from '../account-switcher/account-switcher';
+import { MenuOnPress } from '../../ui/menu-on-press';
 import { ExternalOrdersButton } from '../shell-slots';
-import { KitchenReady } from './kitchen-ready/kitchen-ready';
-import { MenuOnPress } from './menu-on-press';
-import { HeaderMessagesMarquee } from './messages/header-messages-marquee';
 import { UserMenuButton } from './user-menu-button';
 
 const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));

@@ -1,6 +1,6 @@
+import { tenantService } from '../../data/tenant-service';
 import { useTranslator } from '../../i18n/language-context';
 import { readCurrentSlug } from '../../platform/known-backends';
-import { tenantService } from '../../session/tenant-service';
 import { Button } from '../../ui/button';
 import { MessageCard } from './message-card';
 import { leaveForSignIn } from './no-organization';

@@ -1,8 +1,8 @@
 import { useTranslator } from '../../i18n/language-context';
-import { convertToOtherCurrency } from '../../pos/payments';
-import type { TabTotals } from '../../pos/tab-totals';
 import { formatCurrency } from '../../session/currency';
 import { useOrganization } from '../../session/use-organization';
+import { convertToOtherCurrency } from '../../tabs/payments/payments';
+import type { TabTotals } from '../../tabs/tab-totals';
 
 /** What is to be paid, readable from the other side of the counter. */
 export function AmountToPay({ total }: { total: number }) {

@@ -1,5 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import { usePaymentMethods } from '../../pos/use-payment-methods';
+import { usePaymentMethods } from '../../tabs/payments/use-payment-methods';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

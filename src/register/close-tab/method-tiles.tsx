@@ -1,5 +1,5 @@
-import type { PaymentMethod } from '../../pos/payment-method';
-import { PaymentMethodIcon } from '../../pos/payment-method-icon';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
+import { PaymentMethodIcon } from '../../tabs/payments/payment-method-icon';
 import { cn } from '../../ui/cn';
 
 type MethodTilesProps = {

@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
-import { useProcessingGuard } from '../../cash/use-processing-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useLocalStorageState } from '../../platform/use-local-storage-state';
-import type { PaymentMethod } from '../../pos/payment-method';
-import type { Tab } from '../../pos/tab';
+import { printers } from '../../printing/print-seam';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
+import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
-import { printers } from '../print-seam';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { AmountToPay, BillBreakdown } from './bill-summary';
 import { PaymentOptions } from './payment-options';
 import { PaymentSplitSection } from './payment-split-section';

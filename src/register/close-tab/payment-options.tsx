@@ -1,8 +1,8 @@
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import { printers } from '../../printing/print-seam';
 import { useCurrency } from '../../session/use-organization';
+import type { Tab } from '../../tabs/tab';
 import { Input } from '../../ui/input';
-import { printers } from '../print-seam';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { OptionSwitch } from './option-switch';

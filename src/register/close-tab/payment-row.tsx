@@ -1,13 +1,13 @@
 import { ChevronDown, X } from 'lucide-react';
 import { useId } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { useCurrency } from '../../session/use-organization';
 import {
   PAYMENT_METHOD_COLONES,
   PAYMENT_METHOD_DOLLARS,
   type PaymentMethod,
-} from '../../pos/payment-method';
-import { PaymentMethodIcon } from '../../pos/payment-method-icon';
-import { useCurrency } from '../../session/use-organization';
+} from '../../tabs/payments/payment-method';
+import { PaymentMethodIcon } from '../../tabs/payments/payment-method-icon';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { Label } from '../../ui/label';

@@ -8,7 +8,7 @@ import {
   PAYMENT_METHOD_STAFF,
   PAYMENT_METHOD_TRANSFER,
   type PaymentMethod,
-} from '../../pos/payment-method';
+} from '../../tabs/payments/payment-method';
 import {
   dollarsToLocal,
   isDollarPaymentMethod,
@@ -16,7 +16,7 @@ import {
   type Payment,
   snapToZero,
   sumPaymentsInLocal,
-} from '../../pos/payments';
+} from '../../tabs/payments/payments';
 
 /** One way of paying on the way to closing a tab. */
 export type PaymentRow = {

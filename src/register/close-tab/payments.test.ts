@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PaymentMethod } from '../../pos/payment-method';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import {
   changeMethod,
   enterAmount,

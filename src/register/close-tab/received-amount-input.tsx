@@ -1,8 +1,8 @@
 import { Check, Pencil } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { roundToCents } from '../../pos/payments';
 import { currencySymbolOf, formatCurrency } from '../../session/currency';
+import { roundToCents } from '../../tabs/payments/payments';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { isTabletDevice } from '../../ui/use-device';

@@ -1,11 +1,11 @@
-import { PAYMENT_METHOD_COLONES, PAYMENT_METHOD_DOLLARS } from '../../pos/payment-method';
+import type { CashPaymentDetails } from '../../sales/closed-sale';
+import type { SalePaymentMethodsJson } from '../../sales/sale';
+import { PAYMENT_METHOD_COLONES, PAYMENT_METHOD_DOLLARS } from '../../tabs/payments/payment-method';
 import {
   capPaymentsToTotal,
   sumDollarPaymentAmounts,
   sumPaymentsInLocal,
-} from '../../pos/payments';
-import type { SalePaymentMethodsJson } from '../../pos/sale';
-import type { CashPaymentDetails } from '../workspace/payments';
+} from '../../tabs/payments/payments';
 import { isOfKind, isTipEligible, type Money, type SettledRow } from './payment-rows';
 
 /** The bill, in the organization's currency. */

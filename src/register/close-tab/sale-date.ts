@@ -1,4 +1,4 @@
-import { getBusinessDayKey, getNextBusinessDayStart } from '../../pos/business-day';
+import { getBusinessDayKey, getNextBusinessDayStart } from '../../tabs/business-day';
 
 /** Once the day's cash was balanced, what is still sold that night belongs to the next day. */
 export function saleDateOf(now: Date, lastCashBalanceDate?: string) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { sinpePhotosService } from '../../pos/sinpe-photos-service';
 import { useOrganizationContext } from '../../session/organization-context';
-import { CameraView } from '../../staff/camera-view';
+import { sinpePhotosService } from '../../tabs/payments/sinpe-photos-service';
+import { CameraView } from '../../ui/camera/camera-view';
 import {
   Dialog,
   DialogContent,

@@ -1,9 +1,12 @@
 import { useState } from 'react';
-import type { PaymentMethod } from '../../pos/payment-method';
-import { PAYMENT_METHOD_SINPE_MOVIL, PAYMENT_METHOD_STAFF } from '../../pos/payment-method';
-import { isFullyPaid, paymentRateOf } from '../../pos/payments';
-import type { Tab } from '../../pos/tab';
 import { useOrganizationContext } from '../../session/organization-context';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
+import {
+  PAYMENT_METHOD_SINPE_MOVIL,
+  PAYMENT_METHOD_STAFF,
+} from '../../tabs/payments/payment-method';
+import { isFullyPaid, paymentRateOf } from '../../tabs/payments/payments';
+import type { Tab } from '../../tabs/tab';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import {
   isOfKind,

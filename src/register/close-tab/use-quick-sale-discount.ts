@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
 import { usePermissions } from '../../session/use-permissions';
+import type { Tab } from '../../tabs/tab';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import {
   clampDiscount,

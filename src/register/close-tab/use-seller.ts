@@ -1,13 +1,13 @@
 import { within } from '../../platform/patience';
 import { isQueryOnline } from '../../platform/reachability';
-import type { SaleSeller } from '../../pos/sale';
-import type { Tab } from '../../pos/tab';
+import type { SaleSeller } from '../../sales/sale';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { useOrganizationMembers } from '../../staff/use-organization-members';
 import { useSimpleUsers } from '../../staff/use-simple-users';
+import type { Tab } from '../../tabs/tab';
+import { getSessionSeller, getTabServerName } from '../../tabs/tab-server';
 import { comparedName, resolveSellerByName } from '../workspace/sellers-service';
-import { getSessionSeller, getTabServerName } from '../workspace/tab-server';
 
 const PATIENCE_MS = 2_000;
 

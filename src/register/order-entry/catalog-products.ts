@@ -1,5 +1,5 @@
+import type { Product } from '../../catalog/products/product';
 import { plainText } from '../../i18n/plain-text';
-import type { Product } from '../../pos/product';
 
 /** Every category. */
 export const ALL_CATEGORIES = '';

@@ -1,19 +1,19 @@
-import { queryClient } from '../../cache/query-client';
-import { queryKeys } from '../../cache/query-keys';
-import { isBackendReachable } from '../../platform/reachability';
-import { moveCachedStock } from '../../pos/offline/cached-stock';
-import { scheduleOpenTabRefresh } from '../../pos/offline/open-tab-refresh';
-import { cachedTabs, changeCachedTabs } from '../../pos/offline/tab-cache';
-import { noteSending } from '../../pos/offline/tabs-being-sent';
-import { inTurn } from '../../pos/offline/turns';
-import type { Tab, TabItem } from '../../pos/tab';
-import { tabItemsService } from '../../pos/tab-items-service';
 import {
   calculateWeightLinePrice,
   getPricePerKg,
   isWeighedItem,
   itemQuantityOrWeight,
-} from '../../pos/weights';
+} from '../../catalog/amounts/weights';
+import { queryClient } from '../../data/query-client';
+import { queryKeys } from '../../data/query-keys';
+import { moveCachedStock } from '../../outbox/cached-stock';
+import { scheduleOpenTabRefresh } from '../../outbox/open-tab-refresh';
+import { cachedTabs, changeCachedTabs } from '../../outbox/tab-cache';
+import { noteSending } from '../../outbox/tabs-being-sent';
+import { inTurn } from '../../outbox/turns';
+import { isBackendReachable } from '../../platform/reachability';
+import type { Tab, TabItem } from '../../tabs/tab';
+import { tabItemsService } from '../../tabs/tab-items-service';
 
 /** One of them; 0 units or kilograms remove the line. */
 export type LineChange = { quantity: number } | { weightKg: number } | { discount: number };

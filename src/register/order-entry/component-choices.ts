@@ -1,5 +1,5 @@
-import type { SelectionMode } from '../../pos/promotion';
-import { byId } from '../../pos/selections';
+import type { SelectionMode } from '../../catalog/choices/promotion';
+import { byId } from '../../catalog/choices/selections';
 
 /** A group of what a bundle or a configurable product is made of; an item is a product or an ingredient. */
 export type ComponentGroup = {

@@ -1,9 +1,9 @@
 import { Minus, Plus } from 'lucide-react';
 import { useState } from 'react';
+import { byId } from '../../catalog/choices/selections';
+import type { Product } from '../../catalog/products/product';
 import { useTranslator } from '../../i18n/language-context';
-import { formatQuantity } from '../../pos/kitchen-notes';
-import type { Product } from '../../pos/product';
-import { byId } from '../../pos/selections';
+import { formatQuantity } from '../../tabs/kitchen-notes';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AmountField } from '../../catalog/amount-field';
+import { AmountField } from '../../catalog/amounts/amount-field';
 import { useTranslator } from '../../i18n/language-context';
 import { LineDialog } from './line-dialog';
 import type { StagedProduct } from './staged-line';

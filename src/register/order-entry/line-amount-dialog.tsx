@@ -1,5 +1,5 @@
-import type { TabItem } from '../../pos/tab';
-import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
+import type { TabItem } from '../../tabs/tab';
 import { QuantityDialog } from './quantity-dialog';
 import { useTabLineActions } from './use-tab-line-actions';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { TabItem } from '../../pos/tab';
+import type { TabItem } from '../../tabs/tab';
 import { DiscountField } from '../workspace/discount-field';
 import { parseDiscount } from '../workspace/discount-limits';
 import { useTabLineActions } from './use-tab-line-actions';

@@ -1,5 +1,5 @@
-import type { ProductModifier } from '../../pos/modifier';
-import type { Product } from '../../pos/product';
+import type { ProductModifier } from '../../catalog/choices/modifier';
+import type { Product } from '../../catalog/products/product';
 
 export const UNCATEGORIZED_MODIFIER_TAB = 'uncategorized';
 

@@ -1,4 +1,4 @@
-import { useChargeRates } from '../../catalog/use-charge-rates';
+import { useChargeRates } from '../../catalog/amounts/use-charge-rates';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { cn } from '../../ui/cn';

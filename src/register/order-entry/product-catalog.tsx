@@ -1,10 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
+import type { Product } from '../../catalog/products/product';
+import { isAvailableOnWeekday } from '../../catalog/products/product-availability';
 import { useConfigurations, useProducts, usePromotions } from '../../catalog/use-catalog';
 import { useTranslator } from '../../i18n/language-context';
-import type { Product } from '../../pos/product';
-import { isAvailableOnWeekday } from '../../pos/product-availability';
-import type { Tab } from '../../pos/tab';
 import { useOrganizationContext } from '../../session/organization-context';
+import type { Tab } from '../../tabs/tab';
 import { Input } from '../../ui/input';
 import { ALL_CATEGORIES, categoriesOf, findProducts } from './catalog-products';
 import { CategoryRail } from './category-rail';

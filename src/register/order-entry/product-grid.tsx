@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
+import type { Product } from '../../catalog/products/product';
 import { useTranslator } from '../../i18n/language-context';
-import type { Product } from '../../pos/product';
 import { ScrollContainer } from '../../ui/scroll-container';
 import { VirtualGrid } from '../../ui/virtual-grid';
 import { type ProductKind, ProductTile } from './product-tile';

@@ -1,12 +1,12 @@
+import { resolveConfigurationSelections } from '../../catalog/choices/configuration-selections';
+import { resolvePromotionSelections } from '../../catalog/choices/promotion-selections';
+import type { Product } from '../../catalog/products/product';
 import {
   useConfigurations,
   useIngredients,
   useProducts,
   usePromotions,
 } from '../../catalog/use-catalog';
-import { resolveConfigurationSelections } from '../../pos/configuration-selections';
-import type { Product } from '../../pos/product';
-import { resolvePromotionSelections } from '../../pos/promotion-selections';
 import type { toSelections } from './component-choices';
 import { ComponentPicker } from './component-picker';
 import { flashTile } from './product-tile';

@@ -1,8 +1,8 @@
 import { Pin } from 'lucide-react';
 import { memo } from 'react';
+import type { Product } from '../../catalog/products/product';
 import { useTranslator } from '../../i18n/language-context';
 import { afterPaint } from '../../platform/after-paint';
-import type { Product } from '../../pos/product';
 import { Badge } from '../../ui/badge';
 import { PriceLabel } from './price-label';
 

@@ -1,9 +1,13 @@
 import { type ReactNode, useState } from 'react';
-import { readAmount } from '../../catalog/amount-entry';
-import { AmountPicker } from '../../catalog/amount-picker';
+import { readAmount } from '../../catalog/amounts/amount-entry';
+import { AmountPicker } from '../../catalog/amounts/amount-picker';
+import {
+  formatWeight,
+  parseWeightInputToKg,
+  weightToInputParts,
+} from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
-import { formatWeight, parseWeightInputToKg, weightToInputParts } from '../../pos/weights';
 import { Label } from '../../ui/label';
 import { useTouch } from '../../ui/use-device';
 import { LineDialog } from './line-dialog';

@@ -1,8 +1,12 @@
 import { Armchair, MessageSquareText } from 'lucide-react';
 import { memo, useState } from 'react';
+import { priceWithModifiers } from '../../catalog/amounts/prices';
+import {
+  calculateWeightLinePrice,
+  formatWeight,
+  isWeighedItem,
+} from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
-import { priceWithModifiers } from '../../pos/prices';
-import { calculateWeightLinePrice, formatWeight, isWeighedItem } from '../../pos/weights';
 import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

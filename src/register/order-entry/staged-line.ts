@@ -1,10 +1,10 @@
+import { isValidWeightKg } from '../../catalog/amounts/weights';
+import type { ConfigurationSelection } from '../../catalog/choices/configuration';
+import type { ModifierChoice } from '../../catalog/choices/modifier';
+import type { PromotionSelection } from '../../catalog/choices/promotion';
+import type { Product } from '../../catalog/products/product';
 import { generateUuid } from '../../platform/uuid';
-import type { ConfigurationSelection } from '../../pos/configuration';
-import { modifierSignature } from '../../pos/line-modifiers';
-import type { ModifierChoice } from '../../pos/modifier';
-import type { Product } from '../../pos/product';
-import type { PromotionSelection } from '../../pos/promotion';
-import { isValidWeightKg } from '../../pos/weights';
+import { modifierSignature } from '../../tabs/line-modifiers';
 
 /** A line that is picked for a tab, and not yet ordered. */
 export type StagedProduct = {

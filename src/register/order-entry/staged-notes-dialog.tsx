@@ -1,9 +1,9 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { priceWithModifiers } from '../../catalog/amounts/prices';
+import type { ModifierChoice, ProductModifier } from '../../catalog/choices/modifier';
 import { useModifierCategories, useProductModifiers } from '../../catalog/use-catalog';
 import { useTranslator } from '../../i18n/language-context';
-import { toggleModifier } from '../../pos/line-modifiers';
-import type { ModifierChoice, ProductModifier } from '../../pos/modifier';
-import { priceWithModifiers } from '../../pos/prices';
+import { toggleModifier } from '../../tabs/line-modifiers';
 import { Button } from '../../ui/button';
 import { Tabs, TabsButton, TabsList } from '../../ui/tabs';
 import { Textarea } from '../../ui/textarea';

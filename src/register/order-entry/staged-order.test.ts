@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Product } from '../../pos/product';
-import type { Promotion } from '../../pos/promotion';
+import type { Promotion } from '../../catalog/choices/promotion';
+import type { Product } from '../../catalog/products/product';
 import { toOrder } from './staged-order';
 
 const product = (id: string, price: number) =>

@@ -1,7 +1,7 @@
-import { toTabItem } from '../../pos/offline/apply-write';
-import type { AddItemsToTabVariables } from '../../pos/offline/writes';
-import { type OrderDefinitions, toOrderLines } from '../../pos/order-lines';
-import type { TabItem } from '../../pos/tab';
+import { toTabItem } from '../../outbox/apply-write';
+import type { AddItemsToTabVariables } from '../../outbox/writes';
+import { type OrderDefinitions, toOrderLines } from '../../tabs/order-lines';
+import type { TabItem } from '../../tabs/tab';
 import type { StagedProduct } from './staged-line';
 
 type OrderItem = AddItemsToTabVariables['items'][number];

@@ -1,8 +1,8 @@
 import { ShoppingBasket } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { ConfirmDialog } from '../../ui/confirm-dialog';

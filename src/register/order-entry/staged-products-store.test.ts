@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Product } from '../../pos/product';
+import type { Product } from '../../catalog/products/product';
 import { useStagedProductsStore } from './staged-products-store';
 
 const product = (name: string) => ({ id: name, name, price: 1000 }) as Product;

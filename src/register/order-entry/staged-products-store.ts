@@ -1,10 +1,10 @@
 import { create } from 'zustand';
 import { devtools } from 'zustand/middleware';
-import type { ConfigurationSelection } from '../../pos/configuration';
-import type { ModifierChoice } from '../../pos/modifier';
-import type { Product } from '../../pos/product';
-import type { PromotionSelection } from '../../pos/promotion';
-import { isValidWeightKg } from '../../pos/weights';
+import { isValidWeightKg } from '../../catalog/amounts/weights';
+import type { ConfigurationSelection } from '../../catalog/choices/configuration';
+import type { ModifierChoice } from '../../catalog/choices/modifier';
+import type { PromotionSelection } from '../../catalog/choices/promotion';
+import type { Product } from '../../catalog/products/product';
 import { addUnits, changeWishes, type StagedProduct, stageLine, unlessEmpty } from './staged-line';
 
 type StageOptions = {

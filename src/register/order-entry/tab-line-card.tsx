@@ -1,9 +1,13 @@
 import { ArrowRightLeft, ChevronDown, MessageSquareText, PackageX, Percent } from 'lucide-react';
 import { memo, useState } from 'react';
+import {
+  formatQuantityOrWeight,
+  isWeighedItem,
+  itemQuantityOrWeight,
+} from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
-import type { TabItem } from '../../pos/tab';
-import { getLineTotal } from '../../pos/tab-totals';
-import { formatQuantityOrWeight, isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import type { TabItem } from '../../tabs/tab';
+import { getLineTotal } from '../../tabs/tab-totals';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { LineAmountDialog } from './line-amount-dialog';

@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react';
-import { ReportLossDialog } from '../../catalog/report-loss-dialog';
-import { useReportTabItemLoss } from '../../catalog/use-report-tab-item-loss';
+import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
+import { ReportLossDialog } from '../../catalog/losses/report-loss-dialog';
+import type { Product } from '../../catalog/products/product';
+import { formatTime } from '../../i18n/dates';
 import { useLanguage, useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
-import { formatTime } from '../../pos/dates';
-import { formatQuantity } from '../../pos/kitchen-notes';
-import type { Product } from '../../pos/product';
-import type { TabItem } from '../../pos/tab';
-import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { formatQuantity } from '../../tabs/kitchen-notes';
+import type { TabItem } from '../../tabs/tab';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineDiscountField } from './line-discount-field';
+import { useReportTabItemLoss } from './use-report-tab-item-loss';
 
 /** A dish with a recipe has no stock of its own. */
 export const isOutOfStock = ({ stock, avoidTracking, isComposite }: Product) =>

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
-import { queryClient } from '../../cache/query-client';
 import { modifierCategoriesQuery, productModifiersQuery } from '../../catalog/catalog-queries';
-import { afterPaint } from '../../platform/after-paint';
 import {
   configurationsQuery,
   ingredientsQuery,
   productsQuery,
   promotionsQuery,
-} from '../../pos/order-definitions';
-import { paymentMethodsQuery } from '../../pos/use-payment-methods';
+} from '../../catalog/order-definitions';
+import { queryClient } from '../../data/query-client';
+import { afterPaint } from '../../platform/after-paint';
+import { paymentMethodsQuery } from '../../tabs/payments/use-payment-methods';
 
 /**
  * Reads what an order and its payment need while the register opens: the connection may be gone when

@@ -1,15 +1,15 @@
+import { cachedOrderDefinitions } from '../../catalog/order-definitions';
 import { useTranslator } from '../../i18n/language-context';
+import { isTabGoneError } from '../../outbox/failures';
+import { sendWrite } from '../../outbox/send-write';
 import { afterPaint } from '../../platform/after-paint';
-import { useDispatchReprintsStore } from '../../pos/dispatch-reprints-store';
-import { isTabGoneError } from '../../pos/offline/failures';
-import { sendWrite } from '../../pos/offline/send-write';
-import { cachedOrderDefinitions } from '../../pos/order-definitions';
-import type { Tab } from '../../pos/tab';
+import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useAuth } from '../../session/use-auth';
+import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
+import type { Tab } from '../../tabs/tab';
+import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
-import { useTabPrinting } from '../printing';
 import { forgetOrderAhead } from '../workspace/order-ahead';
-import { getTabServerName } from '../workspace/tab-server';
 import { toOrder } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
 

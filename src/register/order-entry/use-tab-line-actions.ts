@@ -1,14 +1,14 @@
+import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
-import { getOpenTabs } from '../../pos/offline/open-tabs';
-import type { TabItem } from '../../pos/tab';
-import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../pos/weights';
+import { getOpenTabs } from '../../outbox/open-tabs';
+import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { usePermissions } from '../../session/use-permissions';
+import type { TabItem } from '../../tabs/tab';
+import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
-import { useTabPrinting } from '../printing';
 import { clampDiscount } from '../workspace/discount-limits';
-import { getTabServerName } from '../workspace/tab-server';
 import { changeTabLine, type LineChange } from './change-tab-line';
 
 /** Changes one ordered line of a tab, and tells the kitchen and the bar what that means to them. */

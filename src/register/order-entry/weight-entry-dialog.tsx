@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { AmountPicker } from '../../catalog/amount-picker';
-import { WeightHelpPopover } from '../../catalog/weight-help-popover';
-import { useTranslator } from '../../i18n/language-context';
-import type { Product } from '../../pos/product';
+import { AmountPicker } from '../../catalog/amounts/amount-picker';
+import { WeightHelpPopover } from '../../catalog/amounts/weight-help-popover';
 import {
   calculateWeightLinePrice,
   formatWeight,
   parseWeightToKg,
   type WeightUnit,
-} from '../../pos/weights';
+} from '../../catalog/amounts/weights';
+import type { Product } from '../../catalog/products/product';
+import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { Label } from '../../ui/label';
 import { LineDialog } from './line-dialog';

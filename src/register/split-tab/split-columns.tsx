@@ -1,8 +1,8 @@
 import { Minus, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { flash } from '../workspace/flash';

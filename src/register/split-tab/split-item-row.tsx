@@ -1,8 +1,8 @@
 import { Minus, Plus } from 'lucide-react';
 import { useId } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { TabItem } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import type { TabItem } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { Checkbox } from '../../ui/checkbox';
 import type { SplitForm, SplitLine } from './use-split-form';

@@ -1,6 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
-import { useTabsQuery } from '../../pos/offline/open-tabs';
-import type { Tab } from '../../pos/tab';
+import { useTabsQuery } from '../../outbox/open-tabs';
+import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
-import type { Tab } from '../../pos/tab';
-import { getLineTotal } from '../../pos/tab-totals';
+import type { Tab } from '../../tabs/tab';
+import { getLineTotal } from '../../tabs/tab-totals';
 import { useSplitTab } from '../tab-actions/use-split-tab';
 import { isNonBlankName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

@@ -1,11 +1,11 @@
-import { queryClient } from '../../cache/query-client';
-import { queryKeys } from '../../cache/query-keys';
+import { queryClient } from '../../data/query-client';
+import { queryKeys } from '../../data/query-keys';
+import { scheduleOpenTabRefresh } from '../../outbox/open-tab-refresh';
+import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from '../../outbox/tab-cache';
+import { noteSending } from '../../outbox/tabs-being-sent';
+import { inTurn } from '../../outbox/turns';
 import { isBackendReachable } from '../../platform/reachability';
-import { scheduleOpenTabRefresh } from '../../pos/offline/open-tab-refresh';
-import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from '../../pos/offline/tab-cache';
-import { noteSending } from '../../pos/offline/tabs-being-sent';
-import { inTurn } from '../../pos/offline/turns';
-import { tabsService } from '../../pos/tabs-service';
+import { tabsService } from '../../tabs/tabs-service';
 
 /**
  * Takes a tab off the list at once, and off the backend after all earlier writes of that tab. It

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { isQueryOnline } from '../../platform/reachability';
-import type { DispatchReprintRecord } from '../../pos/dispatch-print';
-import { dispatchReprintsService } from '../../pos/dispatch-reprints-service';
-import { useDispatchReprintsStore } from '../../pos/dispatch-reprints-store';
-import type { Tab } from '../../pos/tab';
+import { useTabPrinting } from '../../printing/use-tab-printing';
+import type { DispatchReprintRecord } from '../../tabs/dispatch/dispatch-print';
+import { dispatchReprintsService } from '../../tabs/dispatch/dispatch-reprints-service';
+import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
+import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
-import { useTabPrinting } from '../printing';
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 

@@ -3,9 +3,9 @@ import {
   buildMoveAllItemsAndCloseTabVariables,
   buildMoveItemsBetweenTabsVariables,
   type MoveRequest,
-} from '../../pos/offline/move-variables';
-import { getOpenTabs } from '../../pos/offline/open-tabs';
-import { sendWrite } from '../../pos/offline/send-write';
+} from '../../outbox/move-variables';
+import { getOpenTabs } from '../../outbox/open-tabs';
+import { sendWrite } from '../../outbox/send-write';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 

@@ -1,11 +1,11 @@
 import { useTranslator } from '../../i18n/language-context';
+import { sendWrite } from '../../outbox/send-write';
 import { generateUuid } from '../../platform/uuid';
-import { sendWrite } from '../../pos/offline/send-write';
-import type { NewTab } from '../../pos/tabs-service';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
+import { getTabServerName } from '../../tabs/tab-server';
+import type { NewTab } from '../../tabs/tabs-service';
 import { notify } from '../../ui/notify';
-import { getTabServerName } from '../workspace/tab-server';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 
 type Opening = Omit<NewTab, 'tabId' | 'userId' | 'organizationId' | 'createdAtIso'>;

@@ -1,4 +1,4 @@
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { useMoveTabItems } from './use-move-tab-items';
 import { useOpenTab } from './use-open-tab';
 

@@ -1,10 +1,10 @@
 import { useTranslator } from '../../i18n/language-context';
+import { sendWrite } from '../../outbox/send-write';
 import { generateUuid } from '../../platform/uuid';
-import { sendWrite } from '../../pos/offline/send-write';
-import type { Tab } from '../../pos/tab';
-import type { TabChanges } from '../../pos/tabs-service';
 import { useOrganizationContext } from '../../session/organization-context';
 import { usePermissions } from '../../session/use-permissions';
+import type { Tab } from '../../tabs/tab';
+import type { TabChanges } from '../../tabs/tabs-service';
 import { notify } from '../../ui/notify';
 import {
   clampDiscount,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { Tab, TabItem } from '../../pos/tab';
-import { isWeighedItem, itemQuantityOrWeight } from '../../pos/weights';
+import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
+import type { Tab, TabItem } from '../../tabs/tab';
 import { QuantityDialog } from '../order-entry/quantity-dialog';
 import { useMoveTabItems } from '../tab-actions/use-move-tab-items';
 import { DestinationTabSelect } from '../tab-list/destination-tab-select';

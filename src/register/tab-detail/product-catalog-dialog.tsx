@@ -11,8 +11,8 @@ import {
 import { createPortal } from 'react-dom';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
-import { useTabsQuery } from '../../pos/offline/open-tabs';
-import type { Tab } from '../../pos/tab';
+import { useTabsQuery } from '../../outbox/open-tabs';
+import type { Tab } from '../../tabs/tab';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useTouch } from '../../ui/use-device';
 import { ProductCatalog } from '../order-entry/product-catalog';

@@ -1,9 +1,9 @@
 import { Plus } from 'lucide-react';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { formatShortDate } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
-import { formatShortDate } from '../../pos/dates';
-import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import type { Tab } from '../../tabs/tab';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { TabActionsMenu } from '../tab-list/tab-actions-menu';

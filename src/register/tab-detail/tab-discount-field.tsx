@@ -1,5 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { Badge } from '../../ui/badge';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { DiscountField } from '../workspace/discount-field';

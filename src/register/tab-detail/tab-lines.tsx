@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
+import { byId } from '../../catalog/choices/selections';
 import { useTranslator } from '../../i18n/language-context';
-import { byId } from '../../pos/selections';
-import type { Tab, TabItem } from '../../pos/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';
 import { useHasOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { MoveLineDialog } from './move-line-dialog';

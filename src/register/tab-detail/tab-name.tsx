@@ -1,7 +1,7 @@
 import { Check, Pencil, X } from 'lucide-react';
 import { type KeyboardEvent, type ReactNode, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { useTabSettings } from '../tab-actions/use-tab-settings';

@@ -1,6 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import type { Tab } from '../../tabs/tab';
 import { useTabTotals } from '../workspace/use-tab-totals';
 
 /** What the tab comes to, and why. */

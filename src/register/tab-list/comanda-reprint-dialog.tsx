@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { formatWeight, isWeighedItem } from '../../catalog/amounts/weights';
+import { formatTime } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
-import { formatTime } from '../../pos/dates';
-import type { DispatchReprintRecord } from '../../pos/dispatch-print';
-import { formatWeight, isWeighedItem } from '../../pos/weights';
+import type { DispatchReprintRecord } from '../../tabs/dispatch/dispatch-print';
 import { Button } from '../../ui/button';
 import { Checkbox } from '../../ui/checkbox';
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '../../ui/dialog';

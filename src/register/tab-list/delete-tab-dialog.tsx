@@ -1,5 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { notify } from '../../ui/notify';
 import { closeTab, deleteTab } from '../tab-actions/tab-writes';

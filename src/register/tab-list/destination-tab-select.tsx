@@ -1,5 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../../ui/select';
 
 type DestinationTabSelectProps = {

@@ -1,9 +1,9 @@
 import { memo } from 'react';
+import { formatShortDate, formatTime } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
-import { getBusinessDayKey } from '../../pos/business-day';
-import { formatShortDate, formatTime } from '../../pos/dates';
-import type { Tab } from '../../pos/tab';
 import { useCurrency } from '../../session/use-organization';
+import { getBusinessDayKey } from '../../tabs/business-day';
+import type { Tab } from '../../tabs/tab';
 import { cn } from '../../ui/cn';
 import { useTabTotals } from '../workspace/use-tab-totals';
 

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef } from 'react';
-import { getBusinessDayKey } from '../../pos/business-day';
-import type { Tab } from '../../pos/tab';
+import { getBusinessDayKey } from '../../tabs/business-day';
+import type { Tab } from '../../tabs/tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { NoOpenTabs } from './no-open-tabs';
 import { OpenTabRow } from './open-tab-row';

@@ -1,5 +1,5 @@
 import { useDeferredValue, useMemo } from 'react';
-import { useTabsQuery } from '../../pos/offline/open-tabs';
+import { useTabsQuery } from '../../outbox/open-tabs';
 import { FloorPlan } from '../register-slots';
 import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

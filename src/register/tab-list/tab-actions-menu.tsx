@@ -11,9 +11,10 @@ import {
 } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { getOpenTabs } from '../../pos/offline/open-tabs';
-import type { Tab } from '../../pos/tab';
+import { getOpenTabs } from '../../outbox/open-tabs';
+import { useTabPrinting } from '../../printing/use-tab-printing';
 import { usePermissions } from '../../session/use-permissions';
+import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import {
   DropdownMenu,
@@ -24,7 +25,6 @@ import {
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
-import { useTabPrinting } from '../printing';
 import { useComandaReprint } from '../tab-actions/use-comanda-reprint';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

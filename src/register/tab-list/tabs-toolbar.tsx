@@ -1,9 +1,9 @@
 import { Plus, Zap } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { useProcessingGuard } from '../../cash/use-processing-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { SegmentedControl } from '../../ui/segmented-control';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { type CategoryTabsMode, useTabsUIStore } from '../workspace/tabs-ui-store';
 
 type TabsToolbarProps = {

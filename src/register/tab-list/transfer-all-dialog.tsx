@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { useMoveTabItems } from '../tab-actions/use-move-tab-items';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { create } from 'zustand';
+import { cachedOrderDefinitions } from '../../catalog/order-definitions';
+import { applyWrite } from '../../outbox/apply-write';
+import type { AddItemsToTabVariables } from '../../outbox/writes';
 import { afterPaint } from '../../platform/after-paint';
-import { applyWrite } from '../../pos/offline/apply-write';
-import type { AddItemsToTabVariables } from '../../pos/offline/writes';
-import { cachedOrderDefinitions } from '../../pos/order-definitions';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 
 /** The order on whose button a finger is. Nothing of it is written. */
 const usePressedOrder = create<{ order: AddItemsToTabVariables | null }>(() => ({ order: null }));

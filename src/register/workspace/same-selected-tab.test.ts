@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Tab, TabItem } from '../../pos/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
 import { isSameSelectedTab } from './same-selected-tab';
 
 const part = (ingredientName: string) => ({

@@ -1,4 +1,4 @@
-import type { Tab, TabItem } from '../../pos/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
 
 const signature = <Part>(parts: Part[] | undefined, describe: (part: Part) => string) =>
   (parts ?? []).map(describe).sort().join('|');

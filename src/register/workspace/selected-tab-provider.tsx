@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useTabsQuery } from '../../pos/offline/open-tabs';
-import type { Tab } from '../../pos/tab';
+import { useTabsQuery } from '../../outbox/open-tabs';
+import type { Tab } from '../../tabs/tab';
 import { useTabsWithOrderAhead } from './order-ahead';
 import { SelectedTabContext, useStableSelectedTab } from './selected-tab';
 import { useTabsUIStore } from './tabs-ui-store';

@@ -1,5 +1,5 @@
 import { createContext, useContext, useRef } from 'react';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { isSameSelectedTab } from './same-selected-tab';
 
 /** The tab that the register's screens show and change. */

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
-import { openRestaurant } from '../../pos/testing/restaurant';
+import { openRestaurant } from '../../tabs/testing/restaurant';
 import { resolveSellerByName } from './sellers-service';
 
 const restaurant = await openRestaurant();

@@ -1,5 +1,5 @@
-import type { SaleSeller } from '../../pos/sale';
-import { getBackendClient } from '../../session/tenant-service';
+import { getBackendClient } from '../../data/tenant-service';
+import type { SaleSeller } from '../../sales/sale';
 
 /** Names as people type them. */
 export const comparedName = (name: string | null | undefined) => name?.trim().toLowerCase();

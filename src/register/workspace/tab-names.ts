@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
 import { plainText } from '../../i18n/plain-text';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 
 /** In every language: a quick sale may have been opened on another device. */
 export const QUICK_SALE_NAME_PREFIXES = ['Quick Sale', 'Venta Rápida'];

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { devtools } from 'zustand/middleware';
 import { readStoredText } from '../../platform/storage';
+import type { InvoiceSale, PendingInvoiceReceipt } from '../../sales/closed-sale';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
-import type { InvoiceSale, PendingInvoiceReceipt } from './payments';
 
 export const VIEW_MODE_STORAGE_KEY = 'tabs-view-mode';
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import type { Tab } from '../../pos/tab';
+import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
 import { useTabsUIStore } from './tabs-ui-store';
 

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useTabsQuery } from '../../pos/offline/open-tabs';
+import { useTabsQuery } from '../../outbox/open-tabs';
 
 /** Where the lines of a tab can go, by name. */
 export function useOtherOpenTabs(tabId: string) {

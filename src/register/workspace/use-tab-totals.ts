@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useOrganizationContext } from '../../session/organization-context';
 import {
   calculateTabTotals,
   getItemsSubtotal,
@@ -9,8 +10,7 @@ import {
   getServiceChargeSettings,
   pickTabTotalsSettings,
   type TabCharges,
-} from '../../pos/tab-totals';
-import { useOrganizationContext } from '../../session/organization-context';
+} from '../../tabs/tab-totals';
 
 /** What tabs cost in the current organization. */
 export function useTabTotals() {

@@ -1,12 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { queryKeys } from '../../cache/query-keys';
-import {
-  getTabIdFromRealtimeRow,
-  scheduleOpenTabRefresh,
-} from '../../pos/offline/open-tab-refresh';
-import { cachedTabs } from '../../pos/offline/tab-cache';
-import type { RealtimeListener } from '../../pos/realtime-hub';
-import { useRealtimeChannel } from '../../pos/use-realtime-channel';
+import { queryKeys } from '../../data/query-keys';
+import type { RealtimeListener } from '../../data/realtime-hub';
+import { useRealtimeChannel } from '../../data/use-realtime-channel';
+import { getTabIdFromRealtimeRow, scheduleOpenTabRefresh } from '../../outbox/open-tab-refresh';
+import { cachedTabs } from '../../outbox/tab-cache';
 import { useOrganizationContext } from '../../session/organization-context';
 
 /** Shows what other registers do to the open tabs, reading only the tab that changed. */

@@ -1,0 +1,20 @@
+import { parseInputNumber } from '../../ui/input-number';
+import { parseWeightInputToKg, type WeightUnit } from './weights';
+
+/** Whole units, units with two decimals, or a weight in grams or kilograms. */
+export type AmountMode = 'unit' | 'decimal' | 'weight';
+
+const PATTERNS: Record<AmountMode, RegExp> = {
+  unit: /^\d*$/,
+  decimal: /^\d*([.,]\d{0,2})?$/,
+  weight: /^\d*([.,]\d{0,3})?$/,
+};
+
+/** Whether a field may take this text, finished or not. */
+export const canTypeAmount = (text: string, mode: AmountMode) => PATTERNS[mode].test(text);
+
+/** The amount that a text stands for, weights in kilograms; 0 while there is none. */
+export const readAmount = (text: string, mode: AmountMode, unit: WeightUnit) =>
+  (mode === 'weight'
+    ? parseWeightInputToKg(text, unit)
+    : parseInputNumber(text, mode === 'unit')) ?? 0;

@@ -1,0 +1,102 @@
+import { readAllPages } from '../../data/read-all-pages';
+import { type Row, readTime } from '../../data/rows';
+import { getBackendClient } from '../../data/tenant-service';
+import { mapProviderRow } from '../products/product-rows';
+import { skuPayload } from '../products/sku';
+import type { Ingredient } from './ingredient';
+
+type IngredientRow = Row<'ingredients'> & { providers?: Row<'providers'> | null };
+
+const mapIngredientRow = (row: IngredientRow): Ingredient => ({
+  id: row.id,
+  name: row.name,
+  organizationId: row.organization_id,
+  category: row.category,
+  unit: row.unit,
+  cost: row.cost ?? 0,
+  stock: row.stock ?? 0,
+  minimumStockLevel: row.minimum_stock_level ?? undefined,
+  notes: row.notes || undefined,
+  providerId: row.provider_id || undefined,
+  providerCode: row.provider_code || undefined,
+  sku: row.sku || undefined,
+  categoryId: row.category_id || undefined,
+  avoidTracking: row.avoid_tracking === true,
+  createdAt: readTime(row.created_at),
+  updatedAt: readTime(row.updated_at),
+  provider: row.providers ? mapProviderRow(row.providers) : undefined,
+});
+
+/** What staff fill in. A stock left out stays as the sales have left it. */
+export type IngredientInput = Omit<
+  Ingredient,
+  'id' | 'organizationId' | 'stock' | 'avoidTracking' | 'createdAt' | 'updatedAt' | 'provider'
+> & { stock?: number; avoidTracking?: boolean };
+
+const toColumns = (ingredient: IngredientInput) => ({
+  name: ingredient.name,
+  category: ingredient.category,
+  unit: ingredient.unit,
+  cost: ingredient.cost,
+  stock: ingredient.stock,
+  minimum_stock_level: ingredient.minimumStockLevel ?? null,
+  provider_id: ingredient.providerId || null,
+  provider_code: ingredient.providerCode || null,
+  notes: ingredient.notes || null,
+  ...skuPayload(ingredient.sku),
+  avoid_tracking: ingredient.avoidTracking,
+  category_id: ingredient.categoryId || null,
+});
+
+export const ingredientsService = {
+  async getIngredients(organizationId: string) {
+    const rows = await readAllPages<IngredientRow>((from, to) =>
+      getBackendClient()
+        .from('ingredients')
+        .select('*, providers (*)')
+        .eq('organization_id', organizationId)
+        .order('name')
+        .order('id')
+        .range(from, to),
+    );
+    return rows.map(mapIngredientRow);
+  },
+
+  async createIngredient(input: IngredientInput, organizationId: string) {
+    const { data } = await getBackendClient()
+      .from('ingredients')
+      .insert({ ...toColumns(input), organization_id: organizationId })
+      .select()
+      .single()
+      .throwOnError();
+    return mapIngredientRow(data);
+  },
+
+  async updateIngredient(ingredient: IngredientInput & { id: string; organizationId: string }) {
+    const { data } = await getBackendClient()
+      .from('ingredients')
+      .update({ ...toColumns(ingredient), updated_at: new Date().toISOString() })
+      .match({ id: ingredient.id, organization_id: ingredient.organizationId })
+      .select()
+      .single()
+      .throwOnError();
+    return mapIngredientRow(data);
+  },
+
+  /** Refused (23503) while a configured line on a tab still names the ingredient. */
+  async deleteIngredient(ingredientId: string, organizationId: string) {
+    await getBackendClient()
+      .from('ingredients')
+      .delete()
+      .match({ id: ingredientId, organization_id: organizationId })
+      .throwOnError();
+  },
+
+  /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
+  async updateIngredientStockByDelta(ingredientId: string, delta: number) {
+    const { data } = await getBackendClient()
+      .rpc('add_ingredient_stock', { p_ingredient_id: ingredientId, p_amount: delta })
+      .throwOnError();
+    return data as number;
+  },
+};

@@ -1,0 +1,56 @@
+import { readAllPages } from '../../data/read-all-pages';
+import { type Row, readTime } from '../../data/rows';
+import { getBackendClient } from '../../data/tenant-service';
+import type { IngredientAmount, RecipeLine } from './ingredient';
+
+type RecipeRow = Row<'product_ingredients'>;
+
+const mapRecipeRow = (row: RecipeRow): RecipeLine => ({
+  id: row.id,
+  productId: row.product_id,
+  ingredientId: row.ingredient_id,
+  quantity: row.quantity,
+  organizationId: row.organization_id,
+  createdAt: readTime(row.created_at),
+});
+
+export const productRecipeService = {
+  async getByProduct(productId: string) {
+    const { data } = await getBackendClient()
+      .from('product_ingredients')
+      .select()
+      .eq('product_id', productId)
+      .order('created_at')
+      .throwOnError();
+    return data.map(mapRecipeRow);
+  },
+
+  /** Every recipe of the organization, product by product. */
+  async getProductIngredients(organizationId: string) {
+    const rows = await readAllPages<RecipeRow>((from, to) =>
+      getBackendClient()
+        .from('product_ingredients')
+        .select()
+        .eq('organization_id', organizationId)
+        .order('product_id')
+        .order('created_at')
+        .order('id')
+        .range(from, to),
+    );
+    return rows.map(mapRecipeRow);
+  },
+
+  async setRecipe(productId: string, organizationId: string, lines: readonly IngredientAmount[]) {
+    const { data } = await getBackendClient()
+      .rpc('replace_recipe', {
+        p_organization_id: organizationId,
+        p_product_id: productId,
+        p_lines: lines.map(({ ingredientId, quantity }) => ({
+          ingredient_id: ingredientId,
+          quantity,
+        })),
+      })
+      .throwOnError();
+    return (data as RecipeRow[]).map(mapRecipeRow);
+  },
+};

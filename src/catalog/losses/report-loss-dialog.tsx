@@ -1,0 +1,117 @@
+import { Info } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '../../ui/dialog';
+import { Label } from '../../ui/label';
+import { Textarea } from '../../ui/textarea';
+import { useTouch } from '../../ui/use-device';
+import { type AmountMode, readAmount } from '../amounts/amount-entry';
+import { AmountPicker } from '../amounts/amount-picker';
+import { formatWeight, type WeightUnit } from '../amounts/weights';
+
+type ReportLossDialogProps = {
+  itemName: string;
+  unitLabel: string;
+  /** None when there is no limit. */
+  maxQuantity?: number;
+  mode: AmountMode;
+  isTabLine?: boolean;
+  onClose: () => void;
+  onConfirm: (loss: { quantity: number; note?: string }) => void;
+};
+
+/** Asks how much of something was lost. Shown for as long as it is rendered. */
+export function ReportLossDialog({
+  itemName,
+  unitLabel,
+  maxQuantity = Number.POSITIVE_INFINITY,
+  mode,
+  isTabLine = false,
+  onClose,
+  onConfirm,
+}: ReportLossDialogProps) {
+  const translator = useTranslator();
+  const isTouch = useTouch();
+  const [text, setText] = useState(mode === 'unit' ? '1' : '');
+  const [unit, setUnit] = useState<WeightUnit>('g');
+  const [note, setNote] = useState('');
+
+  const quantity = readAmount(text, mode, unit);
+  const isTooMuch = quantity > maxQuantity;
+  const max = mode === 'weight' ? formatWeight(maxQuantity) : `${maxQuantity} ${unitLabel}`;
+
+  const confirm = () => {
+    onConfirm({ quantity, note: note.trim() || undefined });
+    onClose();
+  };
+
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent
+        className="max-w-sm"
+        onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
+      >
+        <DialogHeader>
+          <DialogTitle>{translator('Losses.reportLoss')}</DialogTitle>
+          <DialogDescription>{itemName}</DialogDescription>
+        </DialogHeader>
+
+        {isTabLine && (
+          <p className="flex gap-2 rounded-md bg-muted p-3 text-sm">
+            <Info className="size-4 shrink-0 translate-y-0.5" />
+            {translator('Losses.tabLineWarning')}
+          </p>
+        )}
+
+        <div className="grid gap-2">
+          <Label htmlFor="report-loss-quantity">
+            {translator('Global.quantity')} ({unitLabel})
+          </Label>
+          <AmountPicker
+            id="report-loss-quantity"
+            mode={mode}
+            text={text}
+            onTextChange={setText}
+            unit={unit}
+            onUnitChange={setUnit}
+            min={1}
+            max={maxQuantity}
+          />
+          {Number.isFinite(maxQuantity) && (
+            <p className={isTooMuch ? 'text-destructive text-sm' : 'text-muted-foreground text-sm'}>
+              {translator(isTooMuch ? 'Losses.exceedsMax' : 'Losses.maxAvailable', { max })}
+            </p>
+          )}
+        </div>
+
+        <div className="grid gap-2">
+          <Label htmlFor="report-loss-note">{translator('Losses.noteOptional')}</Label>
+          <Textarea
+            id="report-loss-note"
+            rows={2}
+            placeholder={translator('Losses.notePlaceholder')}
+            value={note}
+            onChange={(event) => setNote(event.target.value)}
+          />
+        </div>
+
+        <DialogFooter>
+          <Button variant="outline" onClick={onClose}>
+            {translator('Global.cancel')}
+          </Button>
+          <Button disabled={quantity <= 0 || isTooMuch} onClick={confirm}>
+            {translator('Losses.reportLoss')}
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -1,0 +1,56 @@
+import { queryOptions } from '@tanstack/react-query';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
+import type { OrderDefinitions } from '../tabs/order-lines';
+import { productConfigurationsService } from './choices/configurations-service';
+import { promotionsService } from './choices/promotions-service';
+import { ingredientsService } from './ingredients/ingredients-service';
+import { productsService } from './products/products-service';
+
+export const promotionsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.promotions(organizationId),
+    queryFn: () => promotionsService.listPromotions(organizationId),
+  });
+
+export const configurationsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.configurations(organizationId),
+    queryFn: () => productConfigurationsService.listConfigurations(organizationId),
+  });
+
+export const productsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.products(organizationId),
+    queryFn: () => productsService.getProducts(organizationId),
+  });
+
+export const ingredientsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.ingredients(organizationId),
+    queryFn: () => ingredientsService.getIngredients(organizationId),
+  });
+
+/**
+ * The catalog as this device shows it, read only where it isn't known yet: an order is written by
+ * the definitions by which the cashier took it, and without a request for them.
+ */
+export async function readOrderDefinitions(organizationId: string): Promise<OrderDefinitions> {
+  const [promotions, configurations, products, ingredients] = await Promise.all([
+    queryClient.ensureQueryData(promotionsQuery(organizationId)),
+    queryClient.ensureQueryData(configurationsQuery(organizationId)),
+    queryClient.ensureQueryData(productsQuery(organizationId)),
+    queryClient.ensureQueryData(ingredientsQuery(organizationId)),
+  ]);
+  return { promotions, configurations, products, ingredients };
+}
+
+/** As much of it as the device has at hand. */
+export function cachedOrderDefinitions(organizationId: string): OrderDefinitions {
+  return {
+    promotions: queryClient.getQueryData(promotionsQuery(organizationId).queryKey) ?? [],
+    configurations: queryClient.getQueryData(configurationsQuery(organizationId).queryKey) ?? [],
+    products: queryClient.getQueryData(productsQuery(organizationId).queryKey) ?? [],
+    ingredients: queryClient.getQueryData(ingredientsQuery(organizationId).queryKey) ?? [],
+  };
+}

@@ -1,0 +1,91 @@
+import { readAllPages } from '../../data/read-all-pages';
+import { getBackendClient } from '../../data/tenant-service';
+import type { Product } from './product';
+import { mapProductRow, PRODUCT_SELECT, type ProductRow } from './product-rows';
+import { skuPayload } from './sku';
+
+/** What staff fill in. A stock left out stays as the sales have left it. */
+export type ProductInput = Omit<
+  Product,
+  'id' | 'organizationId' | 'stock' | 'provider' | 'productCategory'
+> & { stock?: number };
+
+const toColumns = (product: ProductInput) => ({
+  name: product.name,
+  category: product.category,
+  category_id: product.categoryId,
+  cost: product.cost || null,
+  price: product.price,
+  stock: product.stock,
+  minimum_stock_level: product.minimumStockLevel || null,
+  provider_id: product.providerId || null,
+  provider_code: product.providerCode || null,
+  ...skuPayload(product.sku),
+  notes: product.notes || null,
+  avoid_tracking: product.avoidTracking ?? false,
+  is_enabled: product.isEnabled ?? true,
+  available_weekdays: product.availableWeekdays ?? null,
+  is_pinned: product.isPinned ?? false,
+  is_composite: product.isComposite ?? false,
+  is_sold_by_weight: product.isSoldByWeight ?? false,
+  default_modifier_category_id: product.defaultModifierCategoryId ?? null,
+});
+
+export const productsService = {
+  /** By name, with those that are off sale. */
+  async getProducts(organizationId: string) {
+    const rows = await readAllPages<ProductRow>((from, to) =>
+      getBackendClient()
+        .from('products')
+        .select(PRODUCT_SELECT)
+        .eq('organization_id', organizationId)
+        .order('name')
+        .order('id')
+        .range(from, to),
+    );
+    return rows.map(mapProductRow);
+  },
+
+  async createProduct(input: ProductInput, organizationId: string) {
+    const { data } = await getBackendClient()
+      .from('products')
+      .insert({ ...toColumns(input), stock: input.stock ?? 0, organization_id: organizationId })
+      .select()
+      .single()
+      .throwOnError();
+    return data;
+  },
+
+  /** A bundle goes on or off sale with its product; the database sees to that. */
+  async updateProduct(product: ProductInput & { id: string }) {
+    const { data } = await getBackendClient()
+      .from('products')
+      .update({ ...toColumns(product), updated_at: new Date().toISOString() })
+      .eq('id', product.id)
+      .select()
+      .single()
+      .throwOnError();
+    return data;
+  },
+
+  /** Refused (23503) once the product has been sold. */
+  async deleteProduct(productId: string) {
+    await getBackendClient().from('products').delete().eq('id', productId).throwOnError();
+  },
+
+  /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
+  async updateProductStockByDelta(productId: string, delta: number) {
+    const { data } = await getBackendClient()
+      .rpc('add_product_stock', { p_product_id: productId, p_amount: delta })
+      .throwOnError();
+    return data as number;
+  },
+
+  async togglePinProduct(productId: string, isPinned: boolean) {
+    await getBackendClient()
+      .from('products')
+      .update({ is_pinned: isPinned })
+      .eq('id', productId)
+      .throwOnError();
+  },
+};

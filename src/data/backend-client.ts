@@ -1,0 +1,81 @@
+import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import type { BackendConfig } from '../platform/known-backends';
+import type { Database } from './database.types';
+import { readStoredSession } from './stored-session';
+
+export type BackendClient = SupabaseClient<Database>;
+
+export interface BackendClientOptions {
+  persistSession?: boolean;
+  autoRefreshToken?: boolean;
+  /** Keeps this client's sign-in apart from the one the device works with. */
+  authStorageKey?: string;
+  /** For every request; by default it depends on what is asked. */
+  timeLimitMs?: number;
+  /** Refuses to read or write tables while nobody is signed in. */
+  requireSignIn?: boolean;
+}
+
+export function createBackendClient(
+  config: BackendConfig,
+  {
+    persistSession = true,
+    autoRefreshToken = true,
+    authStorageKey,
+    timeLimitMs,
+    requireSignIn = false,
+  }: BackendClientOptions = {},
+): BackendClient {
+  const anonymous = `Bearer ${config.anonKey}`;
+  return createClient<Database>(config.url, config.anonKey, {
+    auth: {
+      persistSession,
+      autoRefreshToken,
+      // The page for a new password reads its link itself.
+      detectSessionInUrl: false,
+      ...(authStorageKey && { storageKey: authStorageKey }),
+    },
+    global: {
+      fetch: async (input, init) => {
+        const path = new URL(input instanceof Request ? input.url : input).pathname;
+        const isAnonymous = new Headers(init?.headers).get('Authorization') === anonymous;
+        // Row security answers an anonymous reader with empty lists instead of an error. Every
+        // open tab would look closed, and the orders waiting for it would be thrown away.
+        if (requireSignIn && isAnonymous && path.startsWith('/rest/v1/')) {
+          throw new RequestFailed(
+            readStoredSession(config.url)
+              ? 'Failed to fetch: the sign-in could not be renewed'
+              : 'Session expired, sign in again',
+          );
+        }
+        return fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
+      },
+    },
+  });
+}
+
+function timeLimitFor(path: string, init: RequestInit | undefined): number {
+  // Pictures travel slowly, and functions call services of their own.
+  if (path.startsWith('/storage/') || path.startsWith('/functions/')) return 60_000;
+  return init?.method && !['GET', 'HEAD'].includes(init.method) ? 20_000 : 10_000;
+}
+
+async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof fetch>) {
+  const limit = AbortSignal.timeout(limitMs);
+  const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
+  try {
+    const answer = await fetch(input, { ...init, signal });
+    // The connection can also be lost halfway through the answer.
+    const body = await answer.arrayBuffer();
+    return new Response(body.byteLength > 0 ? body : null, answer);
+  } catch (error) {
+    const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
+    throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });
+  }
+}
+
+class RequestFailed extends Error {
+  // The client library repeats every other failed read for seven seconds on its own, which hides
+  // a lost connection from the program; the query cache knows better when to try again.
+  override name = 'AbortError';
+}

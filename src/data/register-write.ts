@@ -1,0 +1,41 @@
+import { PostgrestError } from '@supabase/supabase-js';
+import { isNetworkError } from '../platform/failures';
+import { delay } from '../platform/patience';
+import type { Database, Json } from './database.types';
+import { getBackendClient } from './tenant-service';
+
+type Functions = Database['public']['Functions'];
+
+/** What is sent as JSON may be any record; the function reads the fields it knows. */
+type Values<Name extends keyof Functions> = {
+  [Key in keyof Functions[Name]['Args']]: Json extends Functions[Name]['Args'][Key]
+    ? unknown
+    : Functions[Name]['Args'][Key];
+};
+
+const ATTEMPTS = 3;
+
+/** Two writes that wait for each other: the database ended this one, and nothing of it remains. */
+const isDeadlock = (error: unknown) =>
+  error instanceof PostgrestError && ['40001', '40P01'].includes(error.code);
+
+/**
+ * Runs one of the register's database functions. Each is a single transaction, and repeating one
+ * changes nothing, so that a lost answer may be asked for again.
+ */
+export async function writeToRegister<Name extends keyof Functions>(
+  name: Name,
+  values: Values<Name>,
+): Promise<Functions[Name]['Returns']> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      const { data } = await getBackendClient()
+        .rpc(name, values as never)
+        .throwOnError();
+      return data as Functions[Name]['Returns'];
+    } catch (error) {
+      if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
+      await delay(150 * 2 ** (attempt - 1));
+    }
+  }
+}

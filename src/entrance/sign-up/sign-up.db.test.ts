@@ -1,0 +1,99 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { connectAt } from '../../../backend/local-network';
+import { openTestProject } from '../../../backend/testing/project';
+import { createUserAndOrganization, type SignupNetwork } from './sign-up-organization';
+
+const project = await openTestProject('empty');
+afterAll(project.close);
+
+const registerOrganization = vi.fn(async () => true);
+const network: SignupNetwork = {
+  registry: { registerOrganization },
+  connect: connectAt(),
+  origin: 'http://localhost',
+};
+
+async function signUp(slug: string, email = `${slug}@example.com`) {
+  const { error } = await createUserAndOrganization(
+    {
+      email,
+      password: 'gallo pinto',
+      confirmPassword: 'gallo pinto',
+      fullName: 'Ana Vargas',
+      organizationName: 'Soda Ana',
+      organizationSlug: slug,
+      supabaseUrl: project.url,
+      supabaseAnonKey: project.publicKey,
+      supabaseServiceKey: project.serviceKey,
+    },
+    network,
+  );
+  return error?.message;
+}
+
+async function organizationSeenBy(email: string) {
+  const client = connectAt()({ url: project.url, anonKey: project.publicKey });
+  await client.auth.signInWithPassword({ email, password: 'gallo pinto' });
+  const { data } = await client
+    .from('organizations')
+    .select('slug, payment_methods(default_payment_method_id), organization_memberships(role)')
+    .throwOnError();
+  return data.map(({ slug, payment_methods: methods, organization_memberships: members }) => ({
+    slug,
+    roles: members.map(({ role }) => role),
+    payments: methods.map((method) => method.default_payment_method_id).sort(),
+  }));
+}
+
+const complete = (slug: string) => ({ slug, roles: ['admin'], payments: [1, 2, 3, 4, 5, 6, 7] });
+
+beforeEach(() => {
+  project.switches.clear();
+  registerOrganization.mockClear();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+test('a project without its tables is not registered', async () => {
+  const body = '{"code": "PGRST202", "message": "Could not find the function public.exec_sql"}';
+  project.switches.set('POST /rest/v1/rpc/exec_sql', { status: 404, headers: {}, body });
+  expect(await signUp('ana')).toBe('Failed to create organization schema');
+
+  await project.sql('drop publication supabase_realtime');
+  expect(await signUp('ana')).toBe('Failed to create organization schema');
+  await project.sql('create publication supabase_realtime');
+  expect(registerOrganization).not.toHaveBeenCalled();
+});
+
+test('signing up gives an organization to work with, and closes the door it came through', async () => {
+  await project.sql('grant execute on function exec_sql to public, anon, authenticated');
+  expect(await signUp('ana', 'Ana@Example.com ')).toBeUndefined();
+  expect(registerOrganization).toHaveBeenCalledWith('ana', project.url, project.publicKey);
+  expect(await organizationSeenBy('ana@example.com')).toEqual([complete('ana')]);
+
+  const { error } = await project.asAnyone().rpc('exec_sql', { sql: 'create table stolen ()' });
+  expect(error?.code).toBe('42501');
+});
+
+test('the same person may have a second organization, but nobody the same one again', async () => {
+  expect(await signUp('ana-dos', 'ana@example.com')).toBeUndefined();
+  expect(await organizationSeenBy('ana@example.com')).toHaveLength(2);
+  expect(await signUp('ana', 'luis@example.com')).toBe('Failed to create organization');
+});
+
+test.each([
+  ['organization', 'POST /rest/v1/organizations', 'Failed to create organization'],
+  ['user', 'POST /auth/v1/signup', 'Failed to create user'],
+  ['membership', 'POST /rest/v1/organization_memberships', 'Failed to create membership'],
+])(
+  'a sign-up that broke off at the %s is finished by the next one',
+  async (step, route, message) => {
+    const answer = { status: 500, headers: {}, body: '{"message": "No"}' };
+    project.switches.set(route, answer);
+    expect(await signUp(`broken-${step}`)).toBe(message);
+    expect(await signUp(`broken-${step}`)).toBeUndefined();
+    expect(await organizationSeenBy(`broken-${step}@example.com`)).toEqual([
+      complete(`broken-${step}`),
+    ]);
+  },
+);

@@ -1,0 +1,49 @@
+import { queryOptions } from '@tanstack/react-query';
+import { queryKeys } from '../data/query-keys';
+import { isKitchenItemActive } from './kitchen-status';
+import type { KitchenTicket } from './kitchen-ticket';
+import { kitchenTicketsService } from './kitchen-tickets-service';
+
+const KITCHEN_DISMISSAL_MS = 60_000;
+
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+
+/**
+ * Tickets that were just handed over or cancelled here. A read that began before the write would
+ * bring them back to the board for a moment.
+ */
+export const kitchenReadyDismissals = {
+  dismiss(ticketId: string) {
+    clearTimeout(timers.get(ticketId));
+    timers.set(
+      ticketId,
+      setTimeout(() => timers.delete(ticketId), KITCHEN_DISMISSAL_MS),
+    );
+  },
+  restore(ticketId: string) {
+    clearTimeout(timers.get(ticketId));
+    timers.delete(ticketId);
+  },
+};
+
+export async function fetchKitchenReadyTickets(organizationId: string): Promise<KitchenTicket[]> {
+  const tickets = await kitchenTicketsService.getActiveTickets(organizationId);
+  return tickets.filter(({ id }) => !timers.has(id));
+}
+
+/** One read for the kitchen's board and the header's notice. */
+export const kitchenTicketsQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.kitchenTickets(organizationId),
+    queryFn: () => fetchKitchenReadyTickets(organizationId),
+  });
+
+/** Since when something of this ticket waits to be served. */
+export const kitchenReadySince = (ticket: KitchenTicket): Date =>
+  ticket.items.find((item) => isKitchenItemActive(item) && item.status === 'ready' && item.readyAt)
+    ?.readyAt ??
+  ticket.readyAt ??
+  ticket.createdAt;
+
+/** People call an order by the end of its tab's id. */
+export const orderNumber = (tabId: string) => tabId.slice(-3).toUpperCase();

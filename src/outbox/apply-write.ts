@@ -1,0 +1,162 @@
+import { modifierSignature, toTabItemModifiers } from '../tabs/line-modifiers';
+import { type OrderDefinitions, type OrderLine, toOrderLines } from '../tabs/order-lines';
+import type { Tab, TabItem } from '../tabs/tab';
+import type { MoveItemSnapshot } from '../tabs/tab-move';
+import { buildTab, type TabChanges } from '../tabs/tabs-service';
+import { isWeightSplitMove } from '../tabs/weighed-split';
+import type { AddItemsToTabVariables, OfflineWrite } from './writes';
+
+/** The open tabs as they are once the backend has done this write. Tabs it leaves alone stay the same. */
+export function applyWrite(
+  tabs: Tab[],
+  write: OfflineWrite & { submittedAt: number },
+  definitions: OrderDefinitions,
+): Tab[] {
+  const { kind, variables, submittedAt } = write;
+  switch (kind) {
+    case 'createTab':
+      return tabs.some(({ id }) => id === variables.tabId) ? tabs : [buildTab(variables), ...tabs];
+    case 'updateTab':
+      return tabs.map((tab) =>
+        tab.id === variables.tabId ? withChanges(tab, variables.changes, submittedAt) : tab,
+      );
+    case 'addItemsToTab':
+      return changeTab(tabs, variables.tabId, (items) =>
+        addOrder(items, variables, definitions, new Date(submittedAt)),
+      );
+    case 'recordSaleAndCloseTab':
+      return tabs.filter(({ id }) => id !== variables.tabId);
+    case 'moveItemsBetweenTabs':
+      return variables.items.reduce(
+        (moved, item) =>
+          moveItem(moved, variables.sourceTabId, variables.targetTabId, item, submittedAt),
+        tabs,
+      );
+    case 'moveAllItemsAndCloseTab': {
+      const source = tabs.find(({ id }) => id === variables.sourceTabId);
+      const rest = tabs.filter((tab) => tab !== source);
+      return changeTab(rest, variables.targetTabId, (items) => [
+        ...items,
+        ...(source?.items ?? []),
+      ]);
+    }
+    default:
+      return tabs;
+  }
+}
+
+function withChanges(tab: Tab, changes: TabChanges, submittedAt: number): Tab {
+  const given = Object.entries(changes).filter(([, value]) => value !== undefined);
+  const { partySize, serverName, ...others } = { ...tab, ...Object.fromEntries(given) };
+  return {
+    ...others,
+    partySize: partySize ?? undefined,
+    serverName: serverName ?? undefined,
+    updatedAt: new Date(submittedAt),
+    // Whoever pays another day leaves the table.
+    ...(changes.isCredit && { tableId: null }),
+  };
+}
+
+const changeTab = (tabs: Tab[], tabId: string | null, change: (items: TabItem[]) => TabItem[]) =>
+  tabs.map((tab) => (tab.id === tabId ? { ...tab, items: change(tab.items) } : tab));
+
+function addOrder(
+  items: TabItem[],
+  order: AddItemsToTabVariables,
+  definitions: OrderDefinitions,
+  createdAt: Date,
+) {
+  const entries = order.items.map((item) => ({ ...item, clientItemId: item.itemId }));
+  let lines: OrderLine[];
+  try {
+    lines = toOrderLines(entries, definitions);
+  } catch {
+    // The choices no longer fit the catalog. The write will say so, and then waits for a person.
+    return items;
+  }
+  const after = [...items];
+  for (const line of lines) {
+    if (after.some(({ id }) => id === line.id)) continue;
+    const equal = line.joins_equal_line
+      ? after.findLastIndex((item) => isEqualLine(item, line))
+      : -1;
+    const item = after[equal];
+    const entry = entries.find(({ itemId }) => itemId === line.id);
+    if (item) after[equal] = { ...item, quantity: item.quantity + line.quantity };
+    else if (entry) after.push(toTabItem(line, entry, createdAt));
+  }
+  return after;
+}
+
+/** The same test by which the backend lets units join a line. */
+const isEqualLine = (item: TabItem, line: OrderLine) =>
+  item.productId === line.product_id &&
+  item.weightKg === undefined &&
+  !item.promotionComponents &&
+  !item.configurationComponents &&
+  (item.notes?.trim() || undefined) === line.notes &&
+  Math.max(item.customerPosition ?? 0, 0) === (line.customer_position ?? 0) &&
+  modifierSignature(item.modifiers) === line.modifier_signature;
+
+/** The line as screens and tickets show it, before the backend has it. */
+export const toTabItem = (
+  line: OrderLine,
+  { product, modifiers }: AddItemsToTabVariables['items'][number],
+  createdAt: Date,
+): TabItem => ({
+  id: line.id,
+  productId: line.product_id,
+  product,
+  quantity: line.quantity,
+  unitPrice: line.unit_price,
+  discount: 0,
+  notes: line.notes,
+  customerPosition: line.customer_position,
+  weightKg: line.weight_kg,
+  createdAt,
+  modifiers: line.modifiers && toTabItemModifiers(line.id, modifiers),
+  promotionComponents: line.promotion_components?.map((component) => ({
+    id: `${line.id}:${component.product_id}`,
+    tabItemId: line.id,
+    componentProductId: component.product_id,
+    quantity: component.quantity,
+    productName: component.product_name,
+  })),
+  configurationComponents: line.configuration_components?.map((component) => ({
+    id: `${line.id}:${component.ingredient_id}`,
+    tabItemId: line.id,
+    ingredientId: component.ingredient_id,
+    quantity: component.quantity,
+    ingredientName: component.ingredient_name,
+  })),
+});
+
+function moveItem(
+  tabs: Tab[],
+  sourceTabId: string,
+  targetTabId: string | null,
+  move: MoveItemSnapshot,
+  submittedAt: number,
+) {
+  const line = tabs
+    .find(({ id }) => id === sourceTabId)
+    ?.items.find(({ id }) => id === move.itemId);
+  if (!line || !tabs.some(({ id }) => id === targetTabId)) return tabs;
+
+  const [rest, moved] = move.isFullMove ? [[], line] : cutLine(line, move, new Date(submittedAt));
+  const left = changeTab(tabs, sourceTabId, (items) =>
+    items.flatMap((item) => (item === line ? rest : item)),
+  );
+  return changeTab(left, targetTabId, (items) => [...items, moved]);
+}
+
+function cutLine(line: TabItem, move: MoveItemSnapshot, createdAt: Date): [TabItem[], TabItem] {
+  const part = { ...line, id: move.newItemId ?? line.id, unitPrice: move.unitPrice, createdAt };
+  if (isWeightSplitMove(move)) {
+    const { remainingWeightKg: weightKg, remainingUnitPrice: unitPrice = 0 } = move;
+    return [[{ ...line, weightKg, unitPrice }], { ...part, weightKg: move.weightKg ?? undefined }];
+  }
+  const quantity = line.quantity - move.quantityToMove;
+  return [[{ ...line, quantity }], { ...part, quantity: move.quantityToMove }];
+}

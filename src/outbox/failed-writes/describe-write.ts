@@ -1,0 +1,48 @@
+import type { Translator } from '../../i18n/translate';
+import { TAB_ALREADY_PAID, TAB_GONE } from '../failures';
+import type { PosOutboxEntry } from '../outbox';
+
+type Description = { title: string; amount?: number; lines: string[] };
+
+/** What somebody needs to know to enter it by hand, if it comes to that. */
+export function describeWrite(write: PosOutboxEntry, translator: Translator): Description {
+  switch (write.kind) {
+    case 'createTab': {
+      const { customerName: name } = write.variables;
+      return { title: translator('Offline.failedOpening', { name }), lines: [] };
+    }
+    case 'addItemsToTab': {
+      const { items, dispatchReprint } = write.variables;
+      const name = dispatchReprint?.customerName;
+      return {
+        title: translator('Offline.failedOrder', { name }),
+        lines: items.map(({ quantity, product }) => `${quantity} × ${product.name}`),
+      };
+    }
+    case 'recordSaleAndCloseTab': {
+      const { customerName: name, total, tip = 0 } = write.variables;
+      return {
+        title: translator('Offline.failedPayment', { name }),
+        amount: total + tip,
+        lines: [],
+      };
+    }
+    case 'createElectronicTicket':
+      return {
+        title: translator('Offline.failedTicket'),
+        lines: write.variables.items.map(
+          ({ quantity, product }) => `${quantity} × ${product.name}`,
+        ),
+      };
+    default:
+      // A move or a change that was refused is taken back at once, and never waits here.
+      return { title: write.kind, lines: [] };
+  }
+}
+
+export function explainFailure({ failure, isHandedOver }: PosOutboxEntry, translator: Translator) {
+  if (isHandedOver) return translator('Offline.reasonTicketUnsure');
+  if (failure?.name === TAB_GONE) return translator('Offline.reasonTabGone');
+  if (failure?.name === TAB_ALREADY_PAID) return translator('Offline.reasonAlreadyPaid');
+  return translator('Offline.reasonRefused', { message: failure?.message });
+}

@@ -1,0 +1,54 @@
+import { isNetworkError } from '../platform/failures';
+import type { WriteFailure } from './outbox';
+import type { OfflineKind } from './writes';
+
+/** The tab was closed or deleted elsewhere. */
+export const TAB_GONE = 'TAB_GONE';
+/** Another device has recorded a payment of this tab. */
+export const TAB_ALREADY_PAID = 'TAB_ALREADY_PAID';
+
+const fieldOf = (error: unknown, field: string) =>
+  typeof error === 'object' && error !== null && field in error
+    ? String(error[field as keyof typeof error] ?? '')
+    : '';
+
+const named = (name: string, message: string, cause?: unknown) =>
+  Object.assign(new Error(message, { cause }), { name });
+
+export const isTabGoneError = (error: unknown) => fieldOf(error, 'name') === TAB_GONE;
+
+export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
+
+export const isExpiredSession = (error: unknown) =>
+  ['PGRST301', 'PGRST302'].includes(fieldOf(error, 'code')) ||
+  /JWT|session/i.test(fieldOf(error, 'message'));
+
+/**
+ * Whether the same write may succeed later. A backend that is overloaded, restarting or unreachable
+ * says so with these codes, or with no code at all; every other refusal would only repeat itself.
+ */
+export function isWorthRetrying(error: unknown) {
+  if (isNetworkError(error) || isExpiredSession(error)) return true;
+  const code = fieldOf(error, 'code');
+  return (
+    fieldOf(error, 'name') === 'PostgrestError' &&
+    (!code || /^(08|40|53|55|57|58|XX|PGRST00)/.test(code))
+  );
+}
+
+/** Says it in the words by which the screens tell one refusal from another. */
+export function nameRefusal(kind: OfflineKind, error: unknown) {
+  const code = fieldOf(error, 'code');
+  const isRefused = code === '42501' && ['addItemsToTab', 'recordSaleAndCloseTab'].includes(kind);
+  if (code === 'PT410' || isRefused) return named(TAB_GONE, 'Tab is no longer open', error);
+  if (code === '23505' && kind === 'recordSaleAndCloseTab') {
+    return named(TAB_ALREADY_PAID, 'This tab already has a sale', error);
+  }
+  return error;
+}
+
+export const toWriteFailure = (error: unknown): WriteFailure => ({
+  name: fieldOf(error, 'name'),
+  message: fieldOf(error, 'message') || String(error),
+  code: fieldOf(error, 'code') || undefined,
+});

@@ -1,0 +1,289 @@
+import 'fake-indexeddb/auto';
+import { randomUUID } from 'node:crypto';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { readOrderDefinitions } from '../catalog/order-definitions';
+import { queryClient } from '../data/query-client';
+import { startConnectivityMonitor } from '../platform/reachability';
+import { tabsService } from '../tabs/tabs-service';
+import { openRestaurant } from '../tabs/testing/restaurant';
+import { registerTicketIssuer } from './electronic-ticket';
+import { wakeWrites } from './next-try';
+import { getOpenTabs, openTabsQuery } from './open-tabs';
+import { addPosOutboxEntry, useOutbox } from './outbox';
+import { sendWrite } from './send-write';
+import {
+  discardUnsentWrite,
+  followUnsentWrites,
+  replayPosOutbox,
+  retryUnsentWrite,
+} from './unsent-writes';
+import { type OfflineWrite, posOutboxEntryId } from './writes';
+
+// What it shows needs a page.
+vi.mock('../ui/notify', () => ({ notify: { warning: () => {} } }));
+
+const restaurant = await openRestaurant();
+const { organizationId, project } = restaurant;
+const stopMonitor = startConnectivityMonitor();
+followUnsentWrites();
+await readOrderDefinitions(organizationId);
+afterAll(async () => {
+  stopMonitor();
+  await restaurant.close();
+});
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  return queryClient.fetchQuery({ ...openTabsQuery(organizationId), staleTime: 0 });
+});
+afterEach(() => {
+  project.switches.clear();
+  vi.restoreAllMocks();
+});
+
+const opening = (tabId: string) => ({
+  tabId,
+  organizationId,
+  customerName: 'Ana',
+  userId: restaurant.waiter.id,
+  createdAtIso: new Date().toISOString(),
+});
+const order = (tabId: string, name: string, quantity = 1) => ({
+  tabId,
+  organizationId,
+  createKitchenTickets: true,
+  items: [{ itemId: randomUUID(), product: restaurant.product(name), quantity }],
+});
+const payment = (tabId: string, saleId: string = randomUUID()) => ({
+  tabId,
+  organizationId,
+  saleId,
+  customerName: 'Ana',
+  subtotal: 1000,
+  discount: 0,
+  tip: 0,
+  total: 1000,
+  paymentMethodsJson: [],
+  seller: { type: 'member' as const, userId: restaurant.waiter.id },
+});
+
+const shown = (tabId: string) =>
+  getOpenTabs(organizationId)
+    .find(({ id }) => id === tabId)
+    ?.items.map(({ product, quantity }) => [product.name, quantity]);
+const stored = async (tabId: string) =>
+  (
+    await project.sql(
+      'select product_name, quantity from tab_items where tab_id = $1 order by created_at',
+      [tabId],
+    )
+  ).map(Object.values);
+const unsent = () => useOutbox.getState().entries;
+const allSent = () => vi.waitFor(() => expect(unsent()).toEqual([]), 10_000);
+
+test('an evening without internet is on screen at once, and in the backend in its order later', async () => {
+  const routes = ['open_tab', 'add_tab_lines', 'merge_tabs', 'record_sale'];
+  for (const name of routes) project.switches.set(`/rest/v1/rpc/${name}`, 'refuse', 'every');
+  const [first, second] = [randomUUID(), randomUUID()];
+  const writes: Promise<unknown>[] = [
+    sendWrite('createTab', opening(first)),
+    sendWrite('createTab', opening(second)),
+    sendWrite('addItemsToTab', order(first, 'Empanada', 2)),
+    sendWrite('addItemsToTab', order(second, 'Empanada')),
+    sendWrite('addItemsToTab', order(first, 'Cerveza')),
+    sendWrite('moveAllItemsAndCloseTab', {
+      writeId: randomUUID(),
+      organizationId,
+      sourceTabId: first,
+      targetTabId: second,
+      items: [],
+    }),
+  ];
+  expect(shown(first)).toBeUndefined();
+  expect(shown(second)).toEqual([
+    ['Empanada', 1],
+    ['Empanada', 2],
+    ['Cerveza', 1],
+  ]);
+  writes.push(sendWrite('recordSaleAndCloseTab', payment(second)));
+  expect(shown(second)).toBeUndefined();
+
+  await vi.waitFor(() =>
+    expect(project.switches.count('/rest/v1/rpc/open_tab')).toBeGreaterThan(2),
+  );
+  project.switches.clear();
+  wakeWrites();
+  await Promise.all(writes);
+  expect(unsent()).toEqual([]);
+  expect((await stored(second)).toSorted()).toEqual([
+    ['Cerveza', 1],
+    ['Empanada', 1],
+    ['Empanada', 2],
+  ]);
+  expect(await restaurant.count('sales')).toBe(1);
+});
+
+test('a renamed tab is renamed at once, and keeps its name when the backend refuses', async () => {
+  const tabId = randomUUID();
+  const rename = (customerName: string) =>
+    sendWrite('updateTab', {
+      writeId: randomUUID(),
+      tabId,
+      organizationId,
+      changes: { customerName },
+    });
+  const name = () => getOpenTabs(organizationId).find(({ id }) => id === tabId)?.customerName;
+
+  void sendWrite('createTab', opening(tabId));
+  const renamed = rename('Luis');
+  expect(name()).toBe('Luis');
+  await renamed;
+  expect(name()).toBe('Luis');
+
+  const refused = rename('L'.repeat(10_000));
+  expect(name()).toHaveLength(10_000);
+  await expect(refused).rejects.toThrow();
+  expect(name()).toBe('Luis');
+  expect(unsent()).toEqual([]);
+});
+
+test('what was waiting when the power went is done after the restart, once', async () => {
+  const tabId = randomUUID();
+  const add = order(tabId, 'Empanada', 2);
+  // Done already when the power went, but the device had not heard of it.
+  await sendWrite('createTab', opening(tabId));
+  await sendWrite('addItemsToTab', add);
+  const before = await restaurant.stock('Empanada');
+  const kept: OfflineWrite[] = [
+    { kind: 'createTab', variables: opening(tabId) },
+    { kind: 'addItemsToTab', variables: add },
+    { kind: 'addItemsToTab', variables: order(tabId, 'Agua') },
+  ];
+  for (const [index, write] of kept.entries()) {
+    const id = posOutboxEntryId(write);
+    await addPosOutboxEntry({ ...write, id, slug: project.project.slug, submittedAt: index });
+  }
+  useOutbox.setState({ entries: [] });
+
+  await replayPosOutbox();
+  await allSent();
+  expect(await stored(tabId)).toEqual([
+    ['Empanada', 2],
+    ['Agua', 1],
+  ]);
+  expect(await restaurant.stock('Empanada')).toEqual(before);
+  expect(shown(tabId)).toEqual(await stored(tabId));
+});
+
+test('orders wait for a lost sign-in, and are not taken for those of a closed tab', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  await restaurant.client.auth.signOut({ scope: 'local' });
+  const waiting = sendWrite('addItemsToTab', order(tabId, 'Empanada'));
+  await vi.waitFor(() => expect(unsent()).toHaveLength(1));
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(unsent()[0]?.failure).toBeUndefined();
+  expect(shown(tabId)).toEqual([['Empanada', 1]]);
+
+  await restaurant.signIn();
+  wakeWrites();
+  await waiting;
+  expect(await stored(tabId)).toEqual([['Empanada', 1]]);
+});
+
+test('an order for a tab that was closed elsewhere is kept, for a person to decide', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  await tabsService.closeTab(tabId);
+  await expect(sendWrite('addItemsToTab', order(tabId, 'Agua'))).rejects.toMatchObject({
+    name: 'TAB_GONE',
+    message: 'Tab is no longer open',
+  });
+  const [failed] = unsent();
+  expect(failed).toMatchObject({
+    failure: { name: 'TAB_GONE' },
+    variables: { items: [{ product: { name: 'Agua' } }] },
+  });
+
+  await project.sql('update tabs set is_open = true where id = $1', [tabId]);
+  if (failed) await retryUnsentWrite(failed);
+  await allSent();
+  expect(await stored(tabId)).toEqual([['Agua', 1]]);
+});
+
+test('of two payments of one tab the first stands, and the other is shown', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  await sendWrite('recordSaleAndCloseTab', payment(tabId));
+  await expect(sendWrite('recordSaleAndCloseTab', payment(tabId))).rejects.toMatchObject({
+    name: 'TAB_ALREADY_PAID',
+  });
+  const [failed] = unsent();
+  expect(failed).toMatchObject({ kind: 'recordSaleAndCloseTab', variables: { total: 1000 } });
+  if (failed) await discardUnsentWrite(failed);
+  expect(unsent()).toEqual([]);
+});
+
+test('an answer that is lost on the way repeats nothing, and shows nothing twice', async () => {
+  const tabId = randomUUID();
+  for (const name of ['open_tab', 'add_tab_lines', 'record_sale']) {
+    project.switches.set(`/rest/v1/rpc/${name}`, 'drop answer');
+  }
+  await sendWrite('createTab', opening(tabId));
+  await sendWrite('addItemsToTab', order(tabId, 'Empanada'));
+  const more = sendWrite('addItemsToTab', order(tabId, 'Empanada', 2));
+  expect(shown(tabId)).toEqual([['Empanada', 3]]);
+  await more;
+  expect(shown(tabId)).toEqual([['Empanada', 3]]);
+  expect(await stored(tabId)).toEqual([['Empanada', 3]]);
+  const saleId = randomUUID();
+  await sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
+  expect(await project.sql('select id from sales where tab_id = $1', [tabId])).toEqual([
+    { id: saleId },
+  ]);
+});
+
+test('an order waits while there is no database behind the gateway', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const headers = { 'content-type': 'text/html' };
+  project.switches.set('/rest/v1/rpc/add_tab_lines', { status: 502, headers, body: 'Bad Gateway' });
+  await sendWrite('addItemsToTab', order(tabId, 'Agua'));
+  expect(await stored(tabId)).toEqual([['Agua', 1]]);
+});
+
+test('an electronic ticket waits for its sale, and is never issued twice', async () => {
+  const issue = vi.fn(async () => 'factura-1');
+  registerTicketIssuer(issue);
+  const [tabId, saleId] = [randomUUID(), randomUUID()];
+  const ticket = {
+    saleId,
+    organizationId,
+    items: [],
+    currency: 'CRC' as const,
+    defaultPaymentMethodId: 2,
+    tabDiscount: 0,
+    tip: 0,
+  };
+  await sendWrite('createTab', opening(tabId));
+  void sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
+  project.switches.set('PATCH /rest/v1/sales', 'refuse');
+  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
+  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
+
+  // The power went after it was handed over, and before its number was stored.
+  await project.sql('update sales set invoice_id = null where id = $1', [saleId]);
+  const id = `ticket:${saleId}`;
+  const slug = project.project.slug;
+  await addPosOutboxEntry({
+    kind: 'createElectronicTicket',
+    variables: ticket,
+    id,
+    slug,
+    submittedAt: 0,
+    isHandedOver: true,
+  });
+  await expect(sendWrite('createElectronicTicket', ticket)).rejects.toThrow('may have been issued');
+  expect(issue).toHaveBeenCalledOnce();
+  expect(unsent()).toMatchObject([{ id }]);
+});

@@ -1,0 +1,45 @@
+import type { Tab } from '../tabs/tab';
+import { tabsService } from '../tabs/tabs-service';
+import { changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
+import { wasSentSince } from './tabs-being-sent';
+
+const OPEN_TAB_REFRESH_DELAY_MS = 400;
+
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+
+/** Reads one tab again, once its burst of changes is over. */
+export function scheduleOpenTabRefresh(organizationId: string, tabId: string) {
+  clearTimeout(timers.get(tabId));
+  const refresh = () => {
+    timers.delete(tabId);
+    void refreshOpenTab(organizationId, tabId);
+  };
+  timers.set(tabId, setTimeout(refresh, OPEN_TAB_REFRESH_DELAY_MS));
+}
+
+async function refreshOpenTab(organizationId: string, tabId: string) {
+  const start = performance.now();
+  try {
+    const tab = await tabsService.getOpenTab(organizationId, tabId);
+    if (wasSentSince(tabId, start)) scheduleOpenTabRefresh(organizationId, tabId);
+    else changeCachedTabs(organizationId, (tabs) => upsertTabByCreatedAt(tabs, tabId, tab));
+  } catch (error) {
+    console.error('Failed to refresh open tab', error);
+  }
+}
+
+/** The tab that a changed row belongs to. */
+export function getTabIdFromRealtimeRow(
+  table: string,
+  row: Record<string, unknown> | undefined,
+  tabs: Tab[] = [],
+) {
+  const hasLine = ({ items }: Tab) => items.some(({ id }) => id === row?.tab_item_id);
+  const ids: Record<string, unknown> = {
+    tabs: row?.id,
+    tab_items: row?.tab_id,
+    tab_item_modifiers: tabs.find(hasLine)?.id,
+  };
+  const id = ids[table];
+  return typeof id === 'string' ? id : undefined;
+}

@@ -1,0 +1,147 @@
+import { itemQuantityOrWeight } from '../catalog/amounts/weights';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
+import { tenantService } from '../data/tenant-service';
+import { afterPaint } from '../platform/after-paint';
+import { isNetworkError } from '../platform/failures';
+import { recheckReachability } from '../platform/reachability';
+import { moveCachedStock } from './cached-stock';
+import { isExpiredSession, isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
+import { untilNextTry } from './next-try';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { confirmWrite } from './open-tabs';
+import {
+  addPosOutboxEntry,
+  changePosOutboxEntry,
+  findPosOutboxEntry,
+  type PosOutboxEntry,
+  removePosOutboxEntry,
+} from './outbox';
+import { type OfflineResult, senders } from './senders';
+import { warnSessionKept } from './session-warning';
+import { noteSending } from './tabs-being-sent';
+import { inTurn } from './turns';
+import {
+  type AddItemsToTabVariables,
+  type OfflineKind,
+  type OfflineVariables,
+  type OfflineWrite,
+  posOutboxEntryId,
+  queuesOf,
+  tabsOf,
+} from './writes';
+
+const underWay = new Map<string, Promise<unknown>>();
+
+/**
+ * Stores a write on the device and sends it, after the earlier ones of its tab, for as long as it
+ * takes. Its place in the queue is taken at once, before anything is awaited.
+ */
+export function sendWrite<Kind extends OfflineKind>(
+  kind: Kind,
+  variables: OfflineVariables[Kind],
+): Promise<OfflineResult<Kind>> {
+  const write = { kind, variables } as OfflineWrite;
+  const slug = tenantService.getCurrentOrganizationSlug() ?? 'default';
+  const entry = { ...write, id: posOutboxEntryId(write), slug, submittedAt: Date.now() };
+  const known = findPosOutboxEntry(entry.id);
+  if (!known && write.kind === 'addItemsToTab') {
+    afterPaint(() => takeCachedStock(write.variables));
+  }
+  return sendEntry(known ?? entry) as Promise<OfflineResult<Kind>>;
+}
+
+function takeCachedStock({ organizationId, items }: AddItemsToTabVariables) {
+  const taken = new Map<string, number>();
+  for (const item of items) {
+    taken.set(item.product.id, (taken.get(item.product.id) ?? 0) - itemQuantityOrWeight(item));
+  }
+  moveCachedStock(organizationId, taken);
+}
+
+export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
+  const known = underWay.get(entry.id);
+  if (known) return known;
+  const stored = addPosOutboxEntry(entry);
+  const sent = inTurn(queuesOf(entry), async () => {
+    await stored;
+    return deliver(entry);
+  }).finally(() => {
+    underWay.delete(entry.id);
+    refreshWhatChanged(entry);
+  });
+  underWay.set(entry.id, sent);
+  return sent;
+}
+
+async function deliver(entry: PosOutboxEntry) {
+  const send = senders[entry.kind] as (variables: unknown) => Promise<unknown>;
+  for (let failures = 0; ; failures++) {
+    if (!findPosOutboxEntry(entry.id)) throw new Error('The write was discarded');
+    const endSending = noteSending(tabsOf(entry));
+    try {
+      if (!isConnectedTo(entry.slug)) throw new Error(`${entry.slug} is not connected`);
+      const result = await send(entry.variables);
+      await settle(entry);
+      return result;
+    } catch (error) {
+      // The backend of another organization cannot refuse it.
+      if (isConnectedTo(entry.slug) && !offlineMutationRetry(error)) {
+        throw await giveUp(entry, error);
+      }
+    } finally {
+      endSending();
+    }
+    await untilNextTry(failures);
+  }
+}
+
+/** Nothing that goes wrong from here on may look like a refusal of the backend. */
+async function settle(entry: PosOutboxEntry) {
+  try {
+    confirmWrite(entry);
+  } catch (error) {
+    console.error('The open tabs are shown without what was just written', error);
+  }
+  await removePosOutboxEntry(entry.id);
+}
+
+/** Signing in connects the organization; until then its writes wait, as they do beside another one. */
+const isConnectedTo = (slug: string) =>
+  tenantService.isConnected() && tenantService.getCurrentOrganizationSlug() === slug;
+
+/** Whether to try again; meanwhile finds out what is wrong with the connection or the sign-in. */
+export function offlineMutationRetry(error: unknown) {
+  if (!isWorthRetrying(error)) return false;
+  if (isExpiredSession(error)) void warnSessionKept();
+  else if (isNetworkError(error)) recheckReachability();
+  return true;
+}
+
+/** An order or a payment stays, for a person to decide; a refused move or change has done nothing. */
+async function giveUp(entry: PosOutboxEntry, error: unknown) {
+  const refusal = nameRefusal(entry.kind, error);
+  console.error(`The register could not write "${entry.id}":`, error);
+  if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
+  else await changePosOutboxEntry(entry.id, { failure: toWriteFailure(refusal) });
+  return refusal;
+}
+
+/** The backend may know better than the device what a write has come to. */
+function refreshWhatChanged(entry: PosOutboxEntry) {
+  const { organizationId } = entry.variables;
+  for (const tabId of tabsOf(entry)) scheduleOpenTabRefresh(organizationId, tabId);
+  const others = {
+    createTab: [],
+    updateTab: [
+      queryKeys.tablesLayout(organizationId),
+      queryKeys.discountApplicationHistoryAll(organizationId),
+    ],
+    addItemsToTab: [queryKeys.products(organizationId), queryKeys.externalOrders(organizationId)],
+    moveItemsBetweenTabs: [],
+    moveAllItemsAndCloseTab: [queryKeys.tablesLayout(organizationId)],
+    recordSaleAndCloseTab: [queryKeys.salesAll(organizationId)],
+    createElectronicTicket: [queryKeys.salesAll(organizationId)],
+  }[entry.kind];
+  for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
+}

@@ -1,0 +1,34 @@
+import { salesService } from '../sales/sales-service';
+import { tabItemsService } from '../tabs/tab-items-service';
+import { tabSplitService } from '../tabs/tab-split-service';
+import { tabsService } from '../tabs/tabs-service';
+import { issueElectronicTicket } from './electronic-ticket';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import type {
+  AddItemsToTabVariables,
+  OfflineKind,
+  OfflineVariables,
+  RecordSaleAndCloseTabVariables,
+  UpdateTabVariables,
+} from './writes';
+
+/** What reaches the backend. Each can be repeated, and then changes nothing. */
+export const senders = {
+  createTab: tabsService.createTab,
+  updateTab: ({ tabId, changes }: UpdateTabVariables) => tabsService.updateTab(tabId, changes),
+  addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
+    tabItemsService.addProductsToTabBulk({
+      ...order,
+      products: items.map(({ itemId, ...item }) => ({ ...item, clientItemId: itemId })),
+    }),
+  moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
+  moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
+  recordSaleAndCloseTab: async (sale: RecordSaleAndCloseTabVariables) => {
+    const stored = await salesService.recordSaleAndCloseTab(sale);
+    if (stored.unpaid_tab_id) scheduleOpenTabRefresh(sale.organizationId, stored.unpaid_tab_id);
+    return stored;
+  },
+  createElectronicTicket: issueElectronicTicket,
+} satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
+
+export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;

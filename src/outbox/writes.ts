@@ -1,0 +1,104 @@
+import type { ConfigurationSelection } from '../catalog/choices/configuration';
+import type { ModifierChoice } from '../catalog/choices/modifier';
+import type { PromotionSelection } from '../catalog/choices/promotion';
+import type { Product } from '../catalog/products/product';
+import type { NewSale } from '../sales/sales-service';
+import type { DispatchPrintTab } from '../tabs/dispatch/dispatch-print';
+import type { TabItem } from '../tabs/tab';
+import type { MoveItemsBetweenTabsVariables } from '../tabs/tab-move';
+import type { NewTab, TabChanges } from '../tabs/tabs-service';
+
+export type CreateTabVariables = NewTab;
+export type RecordSaleAndCloseTabVariables = NewSale;
+
+export type UpdateTabVariables = {
+  writeId: string;
+  tabId: string;
+  organizationId: string;
+  changes: TabChanges;
+};
+
+export type AddItemsToTabVariables = {
+  tabId: string;
+  organizationId: string;
+  createKitchenTickets: boolean;
+  items: {
+    /** Becomes the id of the line. */
+    itemId: string;
+    product: Product;
+    quantity: number;
+    notes?: string;
+    customerPosition?: number;
+    promotionSelections?: PromotionSelection[];
+    configurationSelections?: ConfigurationSelection[];
+    modifiers?: ModifierChoice[];
+    weightKg?: number;
+  }[];
+  /** The printed order, kept so that it can be printed again. */
+  dispatchReprint?: DispatchPrintTab;
+};
+
+export type CreateElectronicTicketVariables = {
+  saleId: string;
+  organizationId: string;
+  items: TabItem[];
+  currency: 'USD' | 'CRC';
+  /** The kind of the first payment. */
+  defaultPaymentMethodId: number;
+  /** Percent. */
+  tabDiscount: number;
+  serviceCharge?: number;
+  serviceChargeRate?: number;
+  tip: number;
+};
+
+/** The register's writes that survive a lost connection and a restart, with what each carries. */
+export type OfflineVariables = {
+  createTab: CreateTabVariables;
+  updateTab: UpdateTabVariables;
+  addItemsToTab: AddItemsToTabVariables;
+  moveItemsBetweenTabs: MoveItemsBetweenTabsVariables;
+  moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
+  recordSaleAndCloseTab: RecordSaleAndCloseTabVariables;
+  createElectronicTicket: CreateElectronicTicketVariables;
+};
+
+export type OfflineKind = keyof OfflineVariables;
+
+/** Any one of them. */
+export type OfflineWrite = {
+  [Kind in OfflineKind]: { kind: Kind; variables: OfflineVariables[Kind] };
+}[OfflineKind];
+
+/** The same write, started twice, has the same id. */
+export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
+  switch (kind) {
+    case 'createTab':
+      return `create:${variables.tabId}`;
+    case 'addItemsToTab': {
+      const itemIds = variables.items.map(({ itemId }) => itemId);
+      return `items:${variables.tabId}:${itemIds.sort().join(',')}`;
+    }
+    case 'recordSaleAndCloseTab':
+      return `sale:${variables.saleId}`;
+    case 'createElectronicTicket':
+      return `ticket:${variables.saleId}`;
+    case 'updateTab':
+      return `change:${variables.writeId}`;
+    default:
+      return `move:${variables.writeId}`;
+  }
+}
+
+export function tabsOf({ kind, variables }: OfflineWrite): string[] {
+  if (kind === 'createElectronicTicket') return [];
+  if ('sourceTabId' in variables) {
+    const { sourceTabId, targetTabId } = variables;
+    return targetTabId ? [sourceTabId, targetTabId] : [sourceTabId];
+  }
+  return [variables.tabId];
+}
+
+/** Writes that share one of these run in the order in which they were started. */
+export const queuesOf = (write: OfflineWrite) =>
+  'saleId' in write.variables ? [...tabsOf(write), write.variables.saleId] : tabsOf(write);

@@ -1,0 +1,33 @@
+import type { RecordSaleAndCloseTabVariables } from '../outbox/writes';
+import type { PaymentMethod } from '../tabs/payments/payment-method';
+import type { Tab, TabItem } from '../tabs/tab';
+import type { SaleItem } from './sale';
+
+/** Printed when cash was taken, in the organization's currency. */
+export type CashPaymentDetails = { amountReceived: number; changeGiven: number };
+
+/** A receipt to print again once its electronic invoice has a key. */
+export type PendingInvoiceReceipt = {
+  /** With the discount it was closed with. */
+  tab: Tab;
+  paymentMethod: PaymentMethod;
+  cashPaymentDetails?: CashPaymentDetails;
+};
+
+/** A sale on its way to the backend, with what its documents say. */
+export type ClosedSale = PendingInvoiceReceipt & { sale: RecordSaleAndCloseTabVariables };
+
+/** What an electronic invoice reads of a sale. */
+export type InvoiceSale = {
+  id: string;
+  organizationId: string;
+  items: (TabItem | SaleItem)[];
+  /** Percent. */
+  discount: number;
+  serviceCharge?: number;
+  serviceChargeRate?: number;
+  tip?: number;
+  paymentMethods: { paymentMethod: Pick<PaymentMethod, 'defaultPaymentMethodId'> }[];
+  saleDate: Date;
+  invoiceId?: string;
+};

@@ -1,0 +1,47 @@
+import { TriangleAlert } from 'lucide-react';
+import { useLanguage } from '../../i18n/language-context';
+import { cn } from '../../ui/cn';
+import { Dialog, DialogContent, DialogHeader, DialogTitle } from '../../ui/dialog';
+import { type HeaderMessage, headerMessageKey } from './header-message';
+import { messageTone } from './message-tone';
+
+type HeaderMessagesDialogProps = {
+  onClose: () => void;
+  messages: readonly HeaderMessage[];
+};
+
+export function HeaderMessagesDialog({ onClose, messages }: HeaderMessagesDialogProps) {
+  const { translator, userLanguage } = useLanguage();
+  const isAnyUrgent = messages.some(({ isUrgent }) => isUrgent);
+  const time = new Intl.DateTimeFormat(userLanguage, { dateStyle: 'medium', timeStyle: 'short' });
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent className="max-w-2xl" aria-describedby={undefined}>
+        <DialogHeader>
+          <DialogTitle className="flex items-center gap-2 pr-10">
+            <TriangleAlert
+              aria-hidden
+              className={cn('size-5', isAnyUrgent ? 'text-destructive' : 'text-warning')}
+            />
+            {translator(isAnyUrgent ? 'Messages.urgentMessage' : 'Messages.message')}
+          </DialogTitle>
+        </DialogHeader>
+        {messages.map((message) => (
+          <div key={headerMessageKey(message)} className="grid gap-1">
+            <p
+              className={cn(
+                'whitespace-pre-line rounded-lg border p-4',
+                messageTone(message.isUrgent),
+              )}
+            >
+              {message.messageText}
+            </p>
+            <p className="text-muted-foreground text-xs">
+              {translator('Messages.expiresAt')}: {time.format(message.expiresAt)}
+            </p>
+          </div>
+        ))}
+      </DialogContent>
+    </Dialog>
+  );
+}

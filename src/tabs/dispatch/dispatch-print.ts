@@ -1,0 +1,16 @@
+import type { Tab, TabItem } from '../tab';
+
+/** What one commit sends to the kitchen and bar printers. */
+export type DispatchPrintTab = Pick<Tab, 'id' | 'customerName' | 'createdAt' | 'serverName'> & {
+  items: TabItem[];
+  tableId?: string | null;
+};
+
+/** A kept commit, so that its tickets can be printed again. */
+export type DispatchReprintRecord = {
+  id: string;
+  organizationId: string;
+  tabId: string;
+  printData: DispatchPrintTab;
+  createdAt: Date;
+};

@@ -1,0 +1,19 @@
+import { roundTo2Decimals } from '../catalog/amounts/prices';
+
+/** At most 2 decimals, without trailing zeros. */
+export const formatQuantity = (quantity: number) => String(roundTo2Decimals(quantity));
+
+/** "Queso (g)"; what is counted in pieces needs no unit. */
+export const ingredientLabelWithUnit = (name: string, unit?: string | null) =>
+  unit && unit !== 'unit' ? `${name} (${unit})` : name;
+
+/** The kitchen's notes of a configured line: the note, then what was chosen. */
+export function kitchenNotesWithConfiguration(
+  notes: string | null | undefined,
+  choices: readonly { ingredientName: string; quantity: number }[] = [],
+) {
+  const chosen = choices
+    .map(({ ingredientName, quantity }) => `${ingredientName} × ${formatQuantity(quantity)}`)
+    .join(', ');
+  return [notes?.trim(), chosen].filter(Boolean).join('\n') || undefined;
+}

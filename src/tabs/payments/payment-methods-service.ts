@@ -1,0 +1,60 @@
+import type { Database } from '../../data/database.types';
+import { getBackendClient } from '../../data/tenant-service';
+import type { PaymentMethod } from './payment-method';
+
+export type PaymentMethodInput = Pick<PaymentMethod, 'name' | 'icon' | 'isActive'>;
+
+type Row = Database['public']['Tables']['payment_methods']['Row'];
+
+export const toPaymentMethod = (row: Row): PaymentMethod => ({
+  id: row.id,
+  name: row.name,
+  icon: row.icon,
+  isActive: row.is_active ?? false,
+  createdAt: new Date(row.created_at ?? Date.now()),
+  organizationId: row.organization_id ?? '',
+  defaultPaymentMethodId: Number(row.default_payment_method_id) || undefined,
+});
+
+const toColumns = ({ name, icon, isActive }: PaymentMethodInput) => ({
+  name,
+  icon,
+  is_active: isActive,
+});
+
+const table = () => getBackendClient().from('payment_methods');
+
+/** Says what failed before the backend's own words. */
+function orFail<Data>(
+  doing: string,
+  { data, error }: { data: Data; error: { message: string } | null },
+) {
+  if (error) throw new Error(`Error ${doing}: ${error.message}`, { cause: error });
+  return data as NonNullable<Data>;
+}
+
+export const paymentMethodsService = {
+  async getPaymentMethods(organizationId: string): Promise<PaymentMethod[]> {
+    const answer = await table().select().eq('organization_id', organizationId);
+    return orFail('fetching payment methods', answer).map(toPaymentMethod);
+  },
+
+  /** It gets no kind: a method that staff add is just a payment in the organization's currency. */
+  async createPaymentMethod(input: PaymentMethodInput, organizationId: string) {
+    const answer = await table()
+      .insert({ ...toColumns(input), organization_id: organizationId })
+      .select()
+      .single();
+    return toPaymentMethod(orFail('creating payment method', answer));
+  },
+
+  async updatePaymentMethod({ id, ...input }: PaymentMethodInput & { id: string }) {
+    const answer = await table().update(toColumns(input)).eq('id', id).select().single();
+    return toPaymentMethod(orFail('updating payment method', answer));
+  },
+
+  async deletePaymentMethod(id: string) {
+    // Row security hides a forbidden deletion instead of refusing it; then no row comes back.
+    orFail('deleting payment method', await table().delete().eq('id', id).select('id').single());
+  },
+};

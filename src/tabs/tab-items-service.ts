@@ -1,0 +1,161 @@
+import {
+  calculateWeightLinePrice,
+  getPricePerKg,
+  WEIGHT_TOLERANCE_KG,
+} from '../catalog/amounts/weights';
+import { readOrderDefinitions } from '../catalog/order-definitions';
+import type { Database } from '../data/database.types';
+import { writeToRegister } from '../data/register-write';
+import { getBackendClient } from '../data/tenant-service';
+import { generateUuid } from '../platform/uuid';
+import type { DispatchPrintTab } from './dispatch/dispatch-print';
+import { kitchenNotesWithConfiguration } from './kitchen-notes';
+import { buildModifierNotes } from './line-modifiers';
+import { toOrderLines } from './order-lines';
+import type { TabItemAddEntry } from './tab-item-entry';
+import {
+  CONFIGURATION_COMPONENTS_EMBED,
+  type LinePartRows,
+  mapLineParts,
+  TAB_ITEM_MODIFIERS_EMBED,
+} from './tab-line-rows';
+
+type Rows = Database['public']['Tables'];
+
+/** A line as the backend stores it, without what it consists of. */
+export type StoredLine = Rows['tab_items']['Row'];
+
+export type TabItemWriteResult = {
+  tabItem: StoredLine;
+  isNewItem: boolean;
+  /** Of a line that was there before. */
+  previousQuantity?: number;
+};
+
+export type LinesToAdd = {
+  tabId: string;
+  products: TabItemAddEntry[];
+  organizationId?: string;
+  createKitchenTickets: boolean;
+  /** The printed order, kept so that it can be printed again. */
+  dispatchReprint?: DispatchPrintTab;
+};
+
+export const tabItemsService = {
+  /**
+   * Commits one order: lines, stock and the kitchen's ticket together, or nothing. Repeated with the
+   * same line ids it changes nothing and gives the first result.
+   */
+  async addProductsToTabBulk(order: LinesToAdd): Promise<TabItemWriteResult[]> {
+    const entries = order.products.map((entry) => ({
+      ...entry,
+      clientItemId: entry.clientItemId ?? generateUuid(),
+    }));
+    const [first] = entries;
+    if (!first) return [];
+    const organizationId = order.organizationId ?? first.product.organizationId;
+    const lines = toOrderLines(entries, await readOrderDefinitions(organizationId));
+    const written = await writeToRegister('add_tab_lines', {
+      p_organization_id: organizationId,
+      p_write_id: first.clientItemId,
+      p_tab_id: order.tabId,
+      p_lines: order.createKitchenTickets
+        ? lines
+        : lines.map((line) => ({ ...line, goes_to_kitchen: false })),
+      p_print_data: order.dispatchReprint,
+    });
+    return (written as unknown as WrittenLine[]).map(({ item, is_new, previous_quantity }) => ({
+      tabItem: item,
+      isNewItem: is_new,
+      previousQuantity: is_new ? undefined : previous_quantity,
+    }));
+  },
+
+  /** 0 or less removes the line and gives null. A weighed line is changed by its weight only. */
+  async updateTabItemQuantity(itemId: string, quantity: number, createKitchenTickets: boolean) {
+    const line = await readLine(itemId);
+    if (line.weight_kg !== null && quantity > 0) return line;
+    const { modifiers, configurationComponents } = mapLineParts(line);
+    return changeLine(line, {
+      p_quantity: quantity,
+      p_tells_kitchen: createKitchenTickets,
+      p_kitchen_notes: kitchenNotesWithConfiguration(
+        buildModifierNotes(line.notes, modifiers),
+        configurationComponents,
+      ),
+    });
+  },
+
+  /** 0 or less removes the line and gives null. */
+  async updateTabItemWeight(itemId: string, weightKg: number, createKitchenTickets: boolean) {
+    const line = await readLine(itemId);
+    const oldWeight = Number(line.weight_kg);
+    if (oldWeight <= 0) throw new Error('Item is not a sold-by-weight line');
+    if (weightKg <= 0) {
+      return changeLine(line, { p_quantity: 0, p_tells_kitchen: createKitchenTickets });
+    }
+    if (Math.abs(weightKg - oldWeight) < WEIGHT_TOLERANCE_KG) return line;
+    const pricePerKg = getPricePerKg(
+      Number(line.unit_price),
+      oldWeight,
+      Number(line.product?.price ?? 0),
+    );
+    return changeLine(line, {
+      p_quantity: 1,
+      p_weight_kg: weightKg,
+      p_unit_price: calculateWeightLinePrice(pricePerKg, weightKg),
+    });
+  },
+
+  updateTabItemDiscount: (itemId: string, discount: number) => updateLine(itemId, { discount }),
+
+  updateTabItemNotes: (itemId: string, notes: string) =>
+    updateLine(itemId, { notes: notes.trim() || null }),
+};
+
+type WrittenLine = { item: StoredLine; is_new: boolean; previous_quantity: number };
+
+const LINE_SELECT = `*, tab:tabs!tab_id (organization_id), product:products!product_id (price),
+  ${TAB_ITEM_MODIFIERS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}`;
+
+type LineRow = StoredLine &
+  LinePartRows & { tab: { organization_id: string }; product: { price: number } | null };
+
+async function readLine(itemId: string) {
+  const { data } = await getBackendClient()
+    .from('tab_items')
+    .select(LINE_SELECT)
+    .eq('id', itemId)
+    .single()
+    .throwOnError();
+  return data as unknown as LineRow;
+}
+
+type LineChange = Omit<
+  Database['public']['Functions']['change_tab_line']['Args'],
+  'p_organization_id' | 'p_write_id' | 'p_line_id'
+>;
+
+async function changeLine(line: LineRow, change: LineChange) {
+  const written = await writeToRegister('change_tab_line', {
+    p_organization_id: line.tab.organization_id,
+    p_write_id: generateUuid(),
+    p_line_id: line.id,
+    ...change,
+  });
+  return written as unknown as StoredLine | null;
+}
+
+async function updateLine(
+  itemId: string,
+  changes: Database['public']['Tables']['tab_items']['Update'],
+) {
+  const { data } = await getBackendClient()
+    .from('tab_items')
+    .update(changes)
+    .eq('id', itemId)
+    .select()
+    .single()
+    .throwOnError();
+  return data;
+}

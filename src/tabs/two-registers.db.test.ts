@@ -1,0 +1,174 @@
+import { randomUUID } from 'node:crypto';
+import { afterAll, expect, test } from 'vitest';
+import { salesService } from '../sales/sales-service';
+import { tabItemsService } from './tab-items-service';
+import { tabSplitService } from './tab-split-service';
+import { tabsService } from './tabs-service';
+import { openRestaurant } from './testing/restaurant';
+
+const restaurant = await openRestaurant();
+afterAll(restaurant.close);
+const { organizationId, project } = restaurant;
+const ROUNDS = Array.from({ length: 20 });
+
+const [terrace = '', bar = ''] = await Promise.all(
+  [1, 2].map(async (number) => {
+    const [table] = await project.sql<{ id: string }>(
+      `insert into organization_tables
+         (organization_id, number, position_x, position_y, width, height)
+       values ($1, $2, 0, 0, 8, 8) returning id`,
+      [organizationId, number],
+    );
+    return table?.id ?? '';
+  }),
+);
+
+const open = async (tableId?: string) => {
+  const tabId = randomUUID();
+  const userId = restaurant.waiter.id;
+  await tabsService.createTab({ tabId, organizationId, customerName: 'Ana', userId, tableId });
+  return tabId;
+};
+const seatedAt = async (tableId: string) => {
+  const [table] = await project.sql('select tabs_ids from organization_tables where id = $1', [
+    tableId,
+  ]);
+  return table?.tabs_ids;
+};
+const order = (tabId: string, ...names: string[]) =>
+  tabItemsService.addProductsToTabBulk({
+    tabId,
+    organizationId,
+    createKitchenTickets: true,
+    products: names.map((name) => ({ product: restaurant.product(name), quantity: 1 })),
+  });
+const units = async (...tabIds: string[]) => {
+  const [row] = await project.sql<{ sum: number }>(
+    'select sum(quantity)::int from tab_items where tab_id = any ($1)',
+    [tabIds],
+  );
+  return row?.sum;
+};
+
+test('two registers that order on one tab lose no unit, in stock, on the bill or in the kitchen', async () => {
+  const tabId = await open();
+  const [empanadas = 0, beers = 0, rice = 0] = await restaurant.stock(
+    'Empanada',
+    'Cerveza',
+    'Arroz',
+  );
+  await order(tabId, 'Empanada');
+  for (const _ of ROUNDS) {
+    // In opposite orders, so that each has what the other wants next.
+    await Promise.all([
+      order(tabId, 'Empanada', 'Cerveza', 'Casado'),
+      order(tabId, 'Casado', 'Cerveza', 'Empanada'),
+    ]);
+  }
+  expect(await units(tabId)).toBe(121);
+  expect(await restaurant.stock('Empanada', 'Cerveza', 'Arroz')).toEqual([
+    empanadas - 41,
+    beers - 40,
+    rice - 4000,
+  ]);
+  const dishes = await restaurant.kitchen();
+  expect(dishes.reduce((sum, dish) => sum + Number(dish.quantity), 0)).toBe(81);
+});
+
+test('moves there and back, edits and new orders at once keep every unit', async () => {
+  const [left, right] = [await open(), await open()];
+  const [line] = await order(left, 'Agua');
+  const lineId = line?.tabItem.id ?? '';
+  const move = (sourceTabId: string, targetTabId: string) =>
+    tabSplitService.moveItemsBetweenTabsFromSnapshots({
+      writeId: randomUUID(),
+      organizationId,
+      sourceTabId,
+      targetTabId,
+      items: [
+        { itemId: lineId, quantityToMove: 1, isFullMove: true, unitPrice: 500, weightKg: null },
+      ],
+    });
+  for (const _ of ROUNDS) {
+    // A line is on one tab only, so one of the two moves finds nothing; nothing else may fail.
+    const [there, back, ...rest] = await Promise.allSettled([
+      move(left, right),
+      move(right, left),
+      tabItemsService.updateTabItemNotes(lineId, 'fría'),
+      order(left, 'Empanada'),
+      order(right, 'Empanada'),
+    ]);
+    expect([there.status, back.status]).toContain('fulfilled');
+    expect(rest.map(({ status }) => status)).toEqual(rest.map(() => 'fulfilled'));
+  }
+  expect(await units(left, right)).toBe(41);
+});
+
+test('a tab that two registers close at once is paid once, and its table is free', async () => {
+  for (const _ of ROUNDS) {
+    const tabId = await open(terrace);
+    await order(tabId, 'Agua');
+    const pay = () =>
+      salesService.recordSaleAndCloseTab({
+        saleId: randomUUID(),
+        tabId,
+        organizationId,
+        customerName: 'Ana',
+        subtotal: 500,
+        discount: 0,
+        total: 500,
+        paymentMethodsJson: [],
+        seller: { type: 'member', userId: restaurant.waiter.id },
+      });
+    const neighbour = open(terrace);
+    const payments = await Promise.allSettled([pay(), pay()]);
+    expect(payments.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
+    await tabsService.closeTab(await neighbour);
+  }
+  expect(await restaurant.count('sales')).toBe(ROUNDS.length);
+  expect(await seatedAt(terrace)).toEqual([]);
+});
+
+test('a floor table lists its tabs, also when they change it while they are closed', async () => {
+  for (const _ of ROUNDS) {
+    const tabIds = await Promise.all([terrace, terrace, terrace].map(open));
+    const [leaves = '', stays = '', pays = ''] = tabIds;
+    await Promise.all([
+      tabsService.updateTab(leaves, { tableId: bar }),
+      tabsService.updateTab(stays, { tableId: bar }),
+      tabsService.updateTab(pays, { tableId: bar }),
+      tabsService.closeTab(leaves),
+      tabsService.closeTab(pays),
+    ]);
+    expect(await seatedAt(bar)).toEqual([stays]);
+    await tabsService.closeTab(stays);
+  }
+});
+
+test('what another register orders while the bill is paid stays open, and nothing else', async () => {
+  const tabId = await open();
+  const [beer] = await order(tabId, 'Cerveza', 'Agua');
+  await order(tabId, 'Cerveza', 'Empanada');
+  const sale = await salesService.recordSaleAndCloseTab({
+    saleId: randomUUID(),
+    tabId,
+    organizationId,
+    customerName: 'Ana',
+    subtotal: 2000,
+    discount: 0,
+    total: 2000,
+    paymentMethodsJson: [],
+    seller: { type: 'member', userId: restaurant.waiter.id },
+    paidItems: [
+      { productId: beer?.tabItem.product_id ?? '', quantity: 1 },
+      { productId: restaurant.id('Agua'), quantity: 1 },
+    ],
+  });
+  const rest = await tabsService.getOpenTab(organizationId, sale.unpaid_tab_id ?? '');
+  expect(rest).toMatchObject({ customerName: 'Ana', isOpen: true });
+  expect(rest?.items.map(({ product, quantity }) => [product.name, quantity]).sort()).toEqual([
+    ['Cerveza', 1],
+    ['Empanada', 1],
+  ]);
+  expect(await units(tabId)).toBe(2);
+});

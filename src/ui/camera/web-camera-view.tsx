@@ -1,0 +1,162 @@
+import { ImageUp } from 'lucide-react';
+import { type ChangeEvent, useEffect, useRef, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Alert, AlertDescription, AlertTitle } from '../alert';
+import { Button } from '../button';
+import { Spinner } from '../spinner';
+import { toast } from '../toast-store';
+import { CameraButtons } from './camera-buttons';
+import type { CameraViewProps } from './camera-view';
+import { captureVideoFrame, fitCaptureToMaxSize } from './capture-picture';
+import { type CameraErrorKind, useCameraStream } from './use-camera-stream';
+
+const ERROR_TEXTS = {
+  denied: 'Tabs.permissionDeniedMessage',
+  notfound: 'Tabs.cameraNotFoundMessage',
+  generic: 'Tabs.cameraError',
+} as const satisfies Record<CameraErrorKind, string>;
+
+/** A live preview in the page. */
+export function WebCameraView({
+  onCapture,
+  isProcessing = false,
+  facingMode = 'environment',
+  allowUpload = false,
+  ...buttons
+}: CameraViewProps) {
+  const translator = useTranslator();
+  const { stream, errorKind, restart } = useCameraStream(facingMode);
+  const video = useRef<HTMLVideoElement>(null);
+  const fileChooser = useRef<HTMLInputElement>(null);
+
+  const complain = (text: 'cameraError' | 'uploadError' | 'invalidImageFile') =>
+    toast({
+      variant: 'destructive',
+      title: translator('Global.error'),
+      description: translator(`Tabs.${text}`),
+    });
+
+  const capture = async () => {
+    try {
+      if (video.current) onCapture(await captureVideoFrame(video.current));
+    } catch (error) {
+      console.error('Error capturing photo:', error);
+      complain('cameraError');
+    }
+  };
+
+  const takeFile = async ({ target }: ChangeEvent<HTMLInputElement>) => {
+    const [file] = target.files ?? [];
+    // So that choosing the same file again is heard again.
+    target.value = '';
+    if (!file) return;
+    if (!file.type.startsWith('image/')) {
+      complain('invalidImageFile');
+      return;
+    }
+    onCapture(await fitCaptureToMaxSize(file));
+  };
+  const upload = allowUpload ? () => fileChooser.current?.click() : undefined;
+
+  return (
+    <div className="flex min-h-0 grow flex-col gap-4">
+      {errorKind ? (
+        <>
+          <CameraHelp errorKind={errorKind} />
+          <div className="flex flex-col gap-2 sm:flex-row sm:justify-end">
+            {upload && (
+              <Button variant="outline" disabled={isProcessing} onClick={upload}>
+                <ImageUp />
+                {translator('Tabs.uploadPhoto')}
+              </Button>
+            )}
+            <Button onClick={restart}>{translator('Tabs.tryAgain')}</Button>
+          </div>
+        </>
+      ) : (
+        <>
+          <Preview ref={video} stream={stream} isPaused={isProcessing} />
+          <CameraButtons
+            {...buttons}
+            isProcessing={isProcessing}
+            isReady={stream !== null}
+            onCapture={capture}
+            onUpload={upload}
+          />
+        </>
+      )}
+      {allowUpload && (
+        <input
+          ref={fileChooser}
+          type="file"
+          accept="image/*"
+          className="hidden"
+          aria-label={translator('Tabs.uploadPhoto')}
+          onChange={takeFile}
+        />
+      )}
+    </div>
+  );
+}
+
+type PreviewProps = {
+  ref: React.RefObject<HTMLVideoElement | null>;
+  stream: MediaStream | null;
+  isPaused: boolean;
+};
+
+function Preview({ ref, stream, isPaused }: PreviewProps) {
+  const translator = useTranslator();
+  const [readyStream, setReadyStream] = useState<MediaStream | null>(null);
+
+  useEffect(() => {
+    const video = ref.current;
+    if (!video) return;
+    if (video.srcObject !== stream) video.srcObject = stream;
+    if (isPaused) video.pause();
+    else if (stream) {
+      video.play().catch((error) => {
+        // A newer picture took over.
+        if (error.name !== 'AbortError') console.error('Error playing video:', error);
+      });
+    }
+  }, [ref, stream, isPaused]);
+
+  return (
+    <div className="relative mx-auto aspect-3/4 min-h-0 w-full max-w-sm shrink overflow-hidden rounded-lg bg-black">
+      <video
+        ref={ref}
+        muted
+        playsInline
+        className="size-full object-cover"
+        onLoadedMetadata={() => setReadyStream(stream)}
+      />
+      {(!stream || readyStream !== stream) && (
+        <div className="absolute inset-0 flex flex-col items-center justify-center gap-2 text-white">
+          <Spinner />
+          {translator('Global.loading')}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function CameraHelp({ errorKind }: { errorKind: CameraErrorKind }) {
+  const translator = useTranslator();
+  return (
+    <div className="grid grow content-start gap-4">
+      <Alert variant="destructive">
+        <AlertTitle>{translator('Tabs.cameraAccessDenied')}</AlertTitle>
+        <AlertDescription>{translator(ERROR_TEXTS[errorKind])}</AlertDescription>
+      </Alert>
+      <div className="rounded-lg bg-muted p-4 text-sm">
+        <p className="font-medium">{translator('Tabs.enableCameraInstructions')}</p>
+        <ol className="mt-2 list-inside list-decimal space-y-1 text-muted-foreground">
+          <li>{translator('Tabs.cameraStep1')}</li>
+          <li>{translator('Tabs.cameraStep2')}</li>
+          <li>{translator('Tabs.cameraStep3')}</li>
+        </ol>
+      </div>
+    </div>
+  );
+}
