@@ -1,11 +1,22 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
-import type { OrderDefinitions } from '../tabs/order-lines';
+import type { ProductConfiguration } from './choices/configuration';
 import { productConfigurationsService } from './choices/configurations-service';
+import type { Promotion } from './choices/promotion';
 import { promotionsService } from './choices/promotions-service';
+import type { Ingredient } from './ingredients/ingredient';
 import { ingredientsService } from './ingredients/ingredients-service';
+import type { Product } from './products/product';
 import { productsService } from './products/products-service';
+
+/** What the catalog says about bundles and configurable products. */
+export type OrderDefinitions = {
+  promotions: Promotion[];
+  configurations: ProductConfiguration[];
+  products: Pick<Product, 'id' | 'name'>[];
+  ingredients: Pick<Ingredient, 'id' | 'name' | 'unit'>[];
+};
 
 export const promotionsQuery = (organizationId: string) =>
   queryOptions({

@@ -1,4 +1,4 @@
-// Written by `npm run types` from the scripts beside it. Change those instead.
+// Written by `npm run types` from the scripts in src/sql. Change those instead.
 
 export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
 

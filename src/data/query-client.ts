@@ -45,7 +45,7 @@ export function createQueryClient(): QueryClient {
     defaultOptions: {
       queries: { retry: shouldRetryQuery, staleTime: 30_000, gcTime: 5 * 60_000 },
       // Without a connection a write fails at once, and its screen says so. Orders and payments wait
-      // in a list of their own, see `src/pos/offline`.
+      // in a list of their own, see `src/outbox`.
       mutations: { networkMode: 'always' },
     },
   });

@@ -1,5 +1,6 @@
+import type { OrderDefinitions } from '../catalog/order-definitions';
 import { modifierSignature, toTabItemModifiers } from '../tabs/line-modifiers';
-import { type OrderDefinitions, type OrderLine, toOrderLines } from '../tabs/order-lines';
+import { type OrderLine, toOrderLines } from '../tabs/order-lines';
 import type { Tab, TabItem } from '../tabs/tab';
 import type { MoveItemSnapshot } from '../tabs/tab-move';
 import { buildTab, type TabChanges } from '../tabs/tabs-service';

@@ -1,7 +1,7 @@
-import type { CashPaymentDetails } from '../sales/closed-sale';
 import type { Organization } from '../session/organization';
 import type { DispatchPrintTab } from '../tabs/dispatch/dispatch-print';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
+import type { CashPaymentDetails } from '../tabs/payments/payments';
 import type { Tab } from '../tabs/tab';
 
 /** A pre-bill, or the receipt of a tab that was paid. */

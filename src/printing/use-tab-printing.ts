@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslator } from '../i18n/language-context';
-import type { CashPaymentDetails } from '../sales/closed-sale';
 import { useOrganizationContext } from '../session/organization-context';
 import { useAuth } from '../session/use-auth';
 import type { DispatchPrintTab } from '../tabs/dispatch/dispatch-print';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
+import type { CashPaymentDetails } from '../tabs/payments/payments';
 import type { Tab } from '../tabs/tab';
 import { getTabServerName } from '../tabs/tab-server';
 import { notify } from '../ui/notify';

@@ -1,10 +1,8 @@
-import type { RecordSaleAndCloseTabVariables } from '../outbox/writes';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
+import type { CashPaymentDetails } from '../tabs/payments/payments';
 import type { Tab, TabItem } from '../tabs/tab';
 import type { SaleItem } from './sale';
-
-/** Printed when cash was taken, in the organization's currency. */
-export type CashPaymentDetails = { amountReceived: number; changeGiven: number };
+import type { NewSale } from './sales-service';
 
 /** A receipt to print again once its electronic invoice has a key. */
 export type PendingInvoiceReceipt = {
@@ -15,7 +13,7 @@ export type PendingInvoiceReceipt = {
 };
 
 /** A sale on its way to the backend, with what its documents say. */
-export type ClosedSale = PendingInvoiceReceipt & { sale: RecordSaleAndCloseTabVariables };
+export type ClosedSale = PendingInvoiceReceipt & { sale: NewSale };
 
 /** What an electronic invoice reads of a sale. */
 export type InvoiceSale = {

@@ -53,6 +53,3 @@ export type SalePaymentMethodsJson = (
   | { methodId: string; amount: number }
   | { totalDollarsReceived: number }
 )[];
-
-export type SaleSeller =
-  { type: 'member'; userId: string } | { type: 'simple_user'; simpleUserId: string };

@@ -5,7 +5,8 @@ import { writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { paymentMethodsService } from '../tabs/payments/payment-methods-service';
 import type { TabItem } from '../tabs/tab';
-import type { Sale, SalePaymentMethodsJson, SaleSeller } from './sale';
+import type { SaleSeller } from '../tabs/tab-server';
+import type { Sale, SalePaymentMethodsJson } from './sale';
 import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
 
 export const SALES_PAGE_SIZE = 1000;

@@ -161,7 +161,7 @@ export async function describeDatabase(query: Query) {
   const of = <Part extends { table: string }>(parts: Part[], table: string) =>
     parts.filter((part) => part.table === table);
 
-  return `// Written by \`npm run types\` from the scripts beside it. Change those instead.
+  return `// Written by \`npm run types\` from the scripts in src/sql. Change those instead.
 
 export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
 

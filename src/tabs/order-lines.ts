@@ -5,19 +5,10 @@ import { resolveConfigurationSelections } from '../catalog/choices/configuration
 import type { Promotion } from '../catalog/choices/promotion';
 import { resolvePromotionSelections } from '../catalog/choices/promotion-selections';
 import { selectionSignature } from '../catalog/choices/selections';
-import type { Ingredient } from '../catalog/ingredients/ingredient';
-import type { Product } from '../catalog/products/product';
+import type { OrderDefinitions } from '../catalog/order-definitions';
 import { ingredientLabelWithUnit, kitchenNotesWithConfiguration } from './kitchen-notes';
 import { buildModifierNotes, modifierSignature } from './line-modifiers';
 import type { TabItemAddEntry } from './tab-item-entry';
-
-/** What the catalog says about bundles and configurable products. */
-export type OrderDefinitions = {
-  promotions: Promotion[];
-  configurations: ProductConfiguration[];
-  products: Pick<Product, 'id' | 'name'>[];
-  ingredients: Pick<Ingredient, 'id' | 'name' | 'unit'>[];
-};
 
 /** One line as `add_tab_lines` takes it: all that can be decided without the tab is decided. */
 export type OrderLine = {

@@ -1,10 +1,12 @@
-import type { SaleSeller } from '../sales/sale';
 import {
   type ActiveOperator,
   getOperatorDisplayName,
   isSimpleUserOperator,
 } from '../session/operator';
 import type { Tab } from './tab';
+
+export type SaleSeller =
+  { type: 'member'; userId: string } | { type: 'simple_user'; simpleUserId: string };
 
 type Operator = ActiveOperator | null | undefined;
 type Names = { full_name?: string | null; username?: string | null };

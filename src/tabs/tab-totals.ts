@@ -1,12 +1,8 @@
-/** The part of an organization that shapes the totals. */
-export type TabTotalsSettings = {
-  settings?: {
-    serviceCharge?: { enabled?: boolean };
-    iva?: { enabled?: boolean };
-  } | null;
-  serviceChargeRate?: number | null;
-  ivaRate?: number | null;
-};
+import {
+  type ChargeSettings,
+  getIvaSettings,
+  getServiceChargeSettings,
+} from '../catalog/amounts/charge-settings';
 
 type Line = { unitPrice: number; quantity: number; discount?: number };
 
@@ -53,41 +49,23 @@ export function getTabDiscountAmount(tab: TabCharges) {
   return (sum(eligible.map(getLineTotal)) * discount) / 100;
 }
 
-export const getServiceChargeSettings = (organization?: TabTotalsSettings) => ({
-  enabled: organization?.settings?.serviceCharge?.enabled ?? false,
-  rate: organization?.serviceChargeRate ?? 0,
-});
-
-export const getIvaSettings = (organization?: TabTotalsSettings) => ({
-  enabled: organization?.settings?.iva?.enabled ?? false,
-  rate: organization?.ivaRate ?? 0,
-});
-
 const chargeOn = (amount: number, charge: { enabled: boolean; rate: number }) =>
   charge.enabled ? (amount * charge.rate) / 100 : 0;
 
 export const getServiceChargeAmount = (
   amount: number,
   tab: TabCharges | undefined,
-  organization?: TabTotalsSettings,
+  organization?: ChargeSettings,
 ) => (tab?.serviceChargeDisabled ? 0 : chargeOn(amount, getServiceChargeSettings(organization)));
 
 export const getIvaAmount = (
   amount: number,
   tab: TabCharges | undefined,
-  organization?: TabTotalsSettings,
+  organization?: ChargeSettings,
 ) => (tab?.ivaDisabled ? 0 : chargeOn(amount, getIvaSettings(organization)));
 
-export function pickTabTotalsSettings(
-  organization: TabTotalsSettings | null | undefined,
-): TabTotalsSettings | undefined {
-  if (!organization) return undefined;
-  const { settings, serviceChargeRate, ivaRate } = organization;
-  return { settings, serviceChargeRate, ivaRate };
-}
-
 /** The one source of what a tab costs: screen, sale, receipt and invoice all come here. */
-export function calculateTabTotals(tab: TabCharges, organization?: TabTotalsSettings): TabTotals {
+export function calculateTabTotals(tab: TabCharges, organization?: ChargeSettings): TabTotals {
   const subtotal = getItemsSubtotal(tab);
   const discountAmount = getTabDiscountAmount(tab);
   const subtotalAfterDiscount = subtotal - discountAmount;

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { Organization } from '../../session/organization';
 import { useOrganizationContext } from '../../session/organization-context';
-import { getIvaSettings, getServiceChargeSettings } from '../../tabs/tab-totals';
+import { getIvaSettings, getServiceChargeSettings } from './charge-settings';
 import { applyPriceMultiplier, hasPriceSurcharges } from './prices';
 
 /** What the organization adds to its net prices, and whether the screens show it. */

@@ -1,6 +1,6 @@
-import type { CashPaymentDetails } from '../../sales/closed-sale';
 import type { SalePaymentMethodsJson } from '../../sales/sale';
 import { PAYMENT_METHOD_COLONES, PAYMENT_METHOD_DOLLARS } from '../../tabs/payments/payment-method';
+import type { CashPaymentDetails } from '../../tabs/payments/payments';
 import {
   capPaymentsToTotal,
   sumDollarPaymentAmounts,

@@ -1,11 +1,11 @@
 import { within } from '../../platform/patience';
 import { isQueryOnline } from '../../platform/reachability';
-import type { SaleSeller } from '../../sales/sale';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { useOrganizationMembers } from '../../staff/use-organization-members';
 import { useSimpleUsers } from '../../staff/use-simple-users';
 import type { Tab } from '../../tabs/tab';
+import type { SaleSeller } from '../../tabs/tab-server';
 import { getSessionSeller, getTabServerName } from '../../tabs/tab-server';
 import { comparedName, resolveSellerByName } from '../workspace/sellers-service';
 

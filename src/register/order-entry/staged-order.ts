@@ -1,6 +1,7 @@
+import type { OrderDefinitions } from '../../catalog/order-definitions';
 import { toTabItem } from '../../outbox/apply-write';
 import type { AddItemsToTabVariables } from '../../outbox/writes';
-import { type OrderDefinitions, toOrderLines } from '../../tabs/order-lines';
+import { toOrderLines } from '../../tabs/order-lines';
 import type { TabItem } from '../../tabs/tab';
 import type { StagedProduct } from './staged-line';
 

@@ -1,5 +1,5 @@
 import { getBackendClient } from '../../data/tenant-service';
-import type { SaleSeller } from '../../sales/sale';
+import type { SaleSeller } from '../../tabs/tab-server';
 
 /** Names as people type them. */
 export const comparedName = (name: string | null | undefined) => name?.trim().toLowerCase();

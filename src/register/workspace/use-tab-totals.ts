@@ -1,14 +1,16 @@
 import { useMemo } from 'react';
+import {
+  getIvaSettings,
+  getServiceChargeSettings,
+  pickChargeSettings,
+} from '../../catalog/amounts/charge-settings';
 import { useOrganizationContext } from '../../session/organization-context';
 import {
   calculateTabTotals,
   getItemsSubtotal,
   getIvaAmount,
-  getIvaSettings,
   getLineTotal,
   getServiceChargeAmount,
-  getServiceChargeSettings,
-  pickTabTotalsSettings,
   type TabCharges,
 } from '../../tabs/tab-totals';
 
@@ -16,7 +18,7 @@ import {
 export function useTabTotals() {
   const { currentOrganization } = useOrganizationContext();
   return useMemo(() => {
-    const charges = pickTabTotalsSettings(currentOrganization);
+    const charges = pickChargeSettings(currentOrganization);
     return {
       calculateItemTotal: getLineTotal,
       calculateSubtotal: getItemsSubtotal,

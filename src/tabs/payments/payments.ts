@@ -6,6 +6,9 @@ export type Payment = {
   amount: number;
 };
 
+/** Printed when cash was taken, in the organization's currency. */
+export type CashPaymentDetails = { amountReceived: number; changeGiven: number };
+
 type Method = Pick<PaymentMethod, 'id' | 'defaultPaymentMethodId'>;
 
 /** Amounts closer than this are the same; binary fractions of a cent must not keep a tab open. */

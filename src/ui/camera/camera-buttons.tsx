@@ -1,7 +1,7 @@
 import { Camera, ImageUp } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../button';
-import type { CameraViewProps } from './camera-view';
+import type { CameraViewProps } from './camera-view-props';
 
 type CameraButtonsProps = Pick<
   CameraViewProps,

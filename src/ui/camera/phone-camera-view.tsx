@@ -2,7 +2,7 @@ import { Camera } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { toast } from '../toast-store';
 import { CameraButtons } from './camera-buttons';
-import type { CameraViewProps } from './camera-view';
+import type { CameraViewProps } from './camera-view-props';
 import { choosePhonePicture, isCaptureCancelled, takePhonePhoto } from './phone-camera';
 
 /** In the phone apps: the phone's own camera and photo library. */

@@ -6,7 +6,7 @@ import { Button } from '../button';
 import { Spinner } from '../spinner';
 import { toast } from '../toast-store';
 import { CameraButtons } from './camera-buttons';
-import type { CameraViewProps } from './camera-view';
+import type { CameraViewProps } from './camera-view-props';
 import { captureVideoFrame, fitCaptureToMaxSize } from './capture-picture';
 import { type CameraErrorKind, useCameraStream } from './use-camera-stream';
 
