@@ -2,6 +2,7 @@ import { mkdir, mkdtemp, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, inject, test } from 'vitest';
+import { runScripts } from '../src/sql/run-scripts';
 import { startBackend } from './backend';
 import { REGISTRY } from './functions/area';
 import { connectAt, localFetch } from './local-network';
@@ -61,6 +62,15 @@ test('accounts, keys and registered addresses outlive a restart on another port'
     body: { organizationSlug: 'caf-luna' },
   });
   expect(data.supabaseUrl).toBe(after?.url);
+});
+
+test('a restart brings new scripts to the organizations that exist', async () => {
+  const luna = () => backend.projects.find('luna')?.owner;
+  await runScripts(async (sql) => luna()?.query('select exec_sql($1)', [sql]));
+  await luna()?.query('drop function add_tab_lines');
+  await backend.stop();
+  backend = await startBackend(settings, { page });
+  expect((await luna()?.query(`select 'add_tab_lines'::regproc`))?.rowCount).toBe(1);
 });
 
 test('only the owner of the installation makes projects, also while it runs', async () => {

@@ -12,6 +12,7 @@ import { openProjects, type Projects } from './projects';
 import { projectsArea } from './projects-area';
 import { findRunning, forgetRunning, noteRunning } from './running';
 import type { Settings } from './settings';
+import { bringUpToDate } from './up-to-date';
 
 /** Held while the database starts, so that a second start ends here and not on the same data. */
 const holdPort = (port: number, host: string) =>
@@ -82,6 +83,7 @@ export async function startBackend(
     const urlOf = (slug: string) => `http://${slug}.${domain}:${port}`;
     const projects = await openProjects(server, dataFolder, urlOf);
     undo.push(projects.close);
+    for (const project of projects.all()) await bringUpToDate(project);
     const registry = await openRegistry(projects, projects.moved);
 
     const url = `http://${domain}:${port}`;

@@ -22,7 +22,10 @@ async function create(name: string) {
 try {
   if (!slug || slug === REGISTRY) throw new Error('Name the project: npm run new-project -- SLUG');
   const { url, publicKey, serviceKey } = await create(slug);
-  console.log(`URL:         ${url}\nPublic key:  ${publicKey}\nService key: ${serviceKey}`);
+  // Named as in the sign-up, which asks for them.
+  console.log(
+    `Supabase URL:     ${url}\nAnon Key:         ${publicKey}\nService Role Key: ${serviceKey}`,
+  );
 } catch (error) {
   console.error(explainFailure(error));
   process.exitCode = 1;

@@ -19,18 +19,26 @@ export const loadMigrations = (scripts: Record<string, string>): Script[] =>
     }))
     .sort((a, b) => a.name.localeCompare(b.name, 'en'));
 
+/** All that makes an organization's database, in order. */
+export async function loadScripts(): Promise<Script[]> {
+  // Over a hundred kilobytes, which only a sign-up needs.
+  const scripts = await import('#sql-scripts');
+  return [
+    { name: 'lock_exec_sql', sql: scripts.lockExecSql },
+    ...loadMigrations(scripts.ENUM_SCRIPTS),
+    ...loadMigrations(scripts.MIGRATION_SCRIPTS),
+    { name: 'storage_buckets', sql: scripts.storageBuckets },
+  ];
+}
+
 /**
  * Makes an organization's database out of an empty project, or brings an older one up to date.
  *
  * To change the schema, add `migrations/NN_what_it_does.sql` with the next number. Nothing records
- * which scripts have run: each of them runs at every sign-up, also over a restaurant's live data, and
- * has to leave that as it is. `execSql` runs a whole script in one transaction, or fails.
+ * which scripts have run: whenever one is new, all of them run again, in the order of their names and
+ * over a restaurant's live data, and have to leave that as it is. `execSql` runs a whole script in one
+ * transaction, or fails.
  */
 export async function runScripts(execSql: (sql: string, name: string) => PromiseLike<unknown>) {
-  // Over a hundred kilobytes, which only a sign-up needs.
-  const scripts = await import('#sql-scripts');
-  await execSql(scripts.lockExecSql, 'lock_exec_sql');
-  for (const { sql, name } of loadMigrations(scripts.ENUM_SCRIPTS)) await execSql(sql, name);
-  for (const { sql, name } of loadMigrations(scripts.MIGRATION_SCRIPTS)) await execSql(sql, name);
-  await execSql(scripts.storageBuckets, 'storage_buckets');
+  for (const { sql, name } of await loadScripts()) await execSql(sql, name);
 }
