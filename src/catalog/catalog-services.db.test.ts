@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { productConfigurationsService } from './choices/configurations-service';
-import { productModifiersService } from './choices/modifiers-service';
+import { type ProductModifierInput, productModifiersService } from './choices/modifiers-service';
 import { promotionsService } from './choices/promotions-service';
 import { ingredientsService } from './ingredients/ingredients-service';
 import { productRecipeService } from './ingredients/product-recipe-service';
@@ -29,7 +29,35 @@ test('a recipe is replaced whole and keeps its order, or stays as it was', async
   expect(await recipe()).toHaveLength(3);
 });
 
+test('a product and its recipe are saved together or not at all, and twice is once', async () => {
+  const { id: _, ...sold } = product('Casado');
+  const dish = { ...sold, id: crypto.randomUUID(), name: 'Arroz con huevo', sku: ' ARR-1 ' };
+  const rice = { ingredientId: id('Arroz'), quantity: 150 };
+  const find = async () => {
+    const menu = await productsService.getProducts(organizationId);
+    return menu.filter(({ name }) => name.startsWith('Arroz con'));
+  };
+
+  const stranger = { ingredientId: crypto.randomUUID(), quantity: 1 };
+  await expect(
+    productsService.createProduct(dish, organizationId, [rice, stranger]),
+  ).rejects.toMatchObject({ code: '23503' });
+  expect(await find()).toEqual([]);
+
+  await productsService.createProduct(dish, organizationId, [rice]);
+  await productsService.createProduct(dish, organizationId, [rice]);
+  await productsService.togglePinProduct(dish.id, true);
+  const { isPinned: _pin, ...opened } = dish;
+  await productsService.updateProduct({ ...opened, price: 3500.1234 }, organizationId);
+  expect(await find()).toMatchObject([{ price: 3500.1234, sku: 'ARR-1', isPinned: true }]);
+  expect(await productRecipeService.getByProduct(dish.id)).toMatchObject([rice]);
+
+  await productsService.deleteProduct(dish.id);
+  await expect(productsService.updateProduct(dish, organizationId)).rejects.toThrow('not found');
+});
+
 test('a modifier keeps its recipe unless one is given', async () => {
+  const modifierId = crypto.randomUUID();
   const read = async () => {
     const [newest] = await productModifiersService.getProductModifiers(organizationId);
     return newest;
@@ -38,19 +66,19 @@ test('a modifier keeps its recipe unless one is given', async () => {
     { ingredientId: id('Huevo'), quantity: 2 },
     { ingredientId: id('Arroz'), quantity: 0 },
   ];
-  const created = { name: 'Doble huevo', price: 0.1234, ingredients };
-  const { id: modifierId } = await productModifiersService.createProductModifier(
-    created,
-    organizationId,
-  );
-  const known = { id: modifierId, organizationId, name: 'Dos huevos' };
-  await productModifiersService.updateProductModifier({ ...known, price: 700 });
+  const save = (modifier: Omit<ProductModifierInput, 'id' | 'name'>, name = 'Dos huevos') =>
+    productModifiersService.saveProductModifier(
+      { id: modifierId, name, ...modifier },
+      organizationId,
+    );
+  await save({ price: 0.1234, ingredients }, 'Doble huevo');
+  await save({ price: 700 });
   expect(await read()).toMatchObject({
     name: 'Dos huevos',
     price: 700,
     ingredients: [{ ingredientId: id('Huevo'), quantity: 2 }],
   });
-  await productModifiersService.updateProductModifier({ ...known, ingredients: [] });
+  await save({ ingredients: [] });
   expect(await read()).toMatchObject({ price: 0, ingredients: [] });
 });
 
@@ -82,7 +110,7 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
       ({ id: other }) => other === id('Agua'),
     )?.isEnabled;
 
-  await productsService.updateProduct({ ...product('Agua'), isEnabled: false });
+  await productsService.updateProduct({ ...product('Agua'), isEnabled: false }, organizationId);
   expect([await isActive(), await isOnSale()]).toEqual([false, false]);
   await promotionsService.updatePromotionDefinition(organizationId, created.id, {
     isActive: true,
@@ -116,7 +144,7 @@ test('a bundle cannot be configurable too', async () => {
 test('saving a product leaves the stock to the sales, and stock never falls below nothing', async () => {
   const { stock, ...opened } = product('Cerveza');
   await productsService.updateProductStockByDelta(id('Cerveza'), -3);
-  await productsService.updateProduct({ ...opened, name: 'Cerveza fría' });
+  await productsService.updateProduct({ ...opened, name: 'Cerveza fría' }, organizationId);
   await ingredientsService.updateIngredientStockByDelta(id('Huevo'), -100);
   expect(await restaurant.stock('Cerveza fría', 'Huevo')).toEqual([stock - 3, 0]);
 });

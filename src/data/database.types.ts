@@ -2359,6 +2359,16 @@ export type Database = {
         };
         Returns: Database['public']['Tables']['product_modifiers']['Row'];
       };
+      save_product: {
+        Args: {
+          p_organization_id: string;
+          p_id: string;
+          p_is_new: boolean;
+          p_product: Json;
+          p_recipe?: Json | null;
+        };
+        Returns: undefined;
+      };
       save_promotion: {
         Args: {
           p_organization_id: string;

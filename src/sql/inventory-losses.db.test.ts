@@ -9,7 +9,7 @@ const stockOf = async (table: string, id: string) =>
   Number((await soda.sql(`select stock from ${table} where id = $1`, [id]))[0]?.stock);
 
 test('a lost dish takes its recipe out of the stock, and nothing of its own', async () => {
-  const dish = await soda.addProduct({ is_composite: true });
+  const dish = await soda.addProduct({ is_composite: true, avoid_tracking: true });
   const egg = { name: 'Huevo', category: 'food', unit: 'unit', stock: 10 };
   const counted = await soda.add('ingredients', egg);
   const uncounted = await soda.add('ingredients', { ...egg, avoid_tracking: true });

@@ -4,7 +4,6 @@ import {
   formatMoneyTwoDecimals,
   formatPriceFourDecimals,
   netPriceFromFinal,
-  parseDecimalInput,
   priceWithModifiers,
   toCents,
 } from './prices';
@@ -29,14 +28,4 @@ test('a final price typed in whole colones comes back exactly', () => {
 
 test('modifier prices are part of the unit price', () => {
   expect(priceWithModifiers({ price: 0.1 }, [{ price: 0.2 }, { price: Number.NaN }])).toBe(0.3);
-});
-
-test.each([
-  ['', 0],
-  ['abc', 0],
-  ['1,234.5', 1234.5],
-  ['12,5', 12.5],
-  ['1.234', 1.23],
-])('"%s" is read as %d', (text, number) => {
-  expect(parseDecimalInput(text)).toBe(number);
 });

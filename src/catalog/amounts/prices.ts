@@ -49,15 +49,3 @@ export function priceWithModifiers(
   const extra = modifiers.reduce((sum, modifier) => sum + (Number(modifier.price) || 0), 0);
   return roundPrice(product.price + roundPrice(extra));
 }
-
-/** Reads what staff type: a lone comma is the decimal mark, beside a point it groups thousands. */
-export function parseDecimalInput(text: string) {
-  const plain = text.includes('.') ? text.replaceAll(',', '') : text.replace(',', '.');
-  return roundTo2Decimals(Number(plain.trim()));
-}
-
-/** Blank, or a number that isn't negative. */
-export const isNonNegativeNumberText = (text: string) => {
-  const number = Number(text);
-  return Number.isFinite(number) && number >= 0;
-};

@@ -1,8 +1,9 @@
 import { readAllPages } from '../../data/read-all-pages';
+import { writeToRegister } from '../../data/register-write';
 import { type Row, readTime } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
-import { generateUuid } from '../../platform/uuid';
 import type { IngredientAmount } from '../ingredients/ingredient';
+import { toRecipeColumns } from '../ingredients/recipe-rows';
 import type { ProductModifier } from './modifier';
 
 const PRODUCT_MODIFIER_SELECT = '*, product_modifier_ingredients (ingredient_id, quantity)';
@@ -32,6 +33,7 @@ const mapProductModifierRow = (row: ProductModifierRow): ProductModifier => ({
 
 /** Without ingredients given, a known modifier keeps its recipe; an empty list clears it. */
 export type ProductModifierInput = {
+  id: string;
   name: string;
   type?: string;
   notes?: string | null;
@@ -39,27 +41,6 @@ export type ProductModifierInput = {
   categoryId?: string | null;
   ingredients?: readonly IngredientAmount[];
 };
-
-async function save(id: string, modifier: ProductModifierInput, organizationId: string) {
-  const { data } = await getBackendClient()
-    .rpc('save_modifier', {
-      p_organization_id: organizationId,
-      p_id: id,
-      p_modifier: {
-        name: modifier.name,
-        type: modifier.type || null,
-        notes: modifier.notes || null,
-        price: modifier.price ?? 0,
-        category_id: modifier.categoryId || null,
-      },
-      p_ingredients: modifier.ingredients?.map(({ ingredientId, quantity }) => ({
-        ingredient_id: ingredientId,
-        quantity,
-      })),
-    })
-    .throwOnError();
-  return data as Row<'product_modifiers'>;
-}
 
 export const productModifiersService = {
   /** Newest first. */
@@ -76,13 +57,20 @@ export const productModifiersService = {
     return rows.map(mapProductModifierRow);
   },
 
-  createProductModifier: (modifier: ProductModifierInput, organizationId: string) =>
-    save(generateUuid(), modifier, organizationId),
-
-  async updateProductModifier(
-    modifier: ProductModifierInput & { id: string; organizationId: string },
-  ) {
-    await save(modifier.id, modifier, modifier.organizationId);
+  /** New or known. The id is made on the device, so that saving twice makes one. */
+  async saveProductModifier(modifier: ProductModifierInput, organizationId: string) {
+    await writeToRegister('save_modifier', {
+      p_organization_id: organizationId,
+      p_id: modifier.id,
+      p_modifier: {
+        name: modifier.name,
+        type: modifier.type || null,
+        notes: modifier.notes || null,
+        price: modifier.price ?? 0,
+        category_id: modifier.categoryId || null,
+      },
+      p_ingredients: modifier.ingredients && toRecipeColumns(modifier.ingredients),
+    });
   },
 
   async deleteProductModifier(modifierId: string) {

@@ -30,7 +30,7 @@ const mapIngredientRow = (row: IngredientRow): Ingredient => ({
 /** What staff fill in. A stock left out stays as the sales have left it. */
 export type IngredientInput = Omit<
   Ingredient,
-  'id' | 'organizationId' | 'stock' | 'avoidTracking' | 'createdAt' | 'updatedAt' | 'provider'
+  'organizationId' | 'stock' | 'avoidTracking' | 'createdAt' | 'updatedAt' | 'provider'
 > & { stock?: number; avoidTracking?: boolean };
 
 const toColumns = (ingredient: IngredientInput) => ({
@@ -62,25 +62,22 @@ export const ingredientsService = {
     return rows.map(mapIngredientRow);
   },
 
+  /** The id is made on the device, so that saving twice makes one. */
   async createIngredient(input: IngredientInput, organizationId: string) {
-    const { data } = await getBackendClient()
+    await getBackendClient()
       .from('ingredients')
-      .insert({ ...toColumns(input), organization_id: organizationId })
-      .select()
-      .single()
+      .upsert({ ...toColumns(input), id: input.id, organization_id: organizationId })
       .throwOnError();
-    return mapIngredientRow(data);
   },
 
-  async updateIngredient(ingredient: IngredientInput & { id: string; organizationId: string }) {
-    const { data } = await getBackendClient()
+  async updateIngredient(ingredient: IngredientInput, organizationId: string) {
+    await getBackendClient()
       .from('ingredients')
       .update({ ...toColumns(ingredient), updated_at: new Date().toISOString() })
-      .match({ id: ingredient.id, organization_id: ingredient.organizationId })
-      .select()
+      .match({ id: ingredient.id, organization_id: organizationId })
+      .select('id')
       .single()
       .throwOnError();
-    return mapIngredientRow(data);
   },
 
   /** Refused (23503) while a configured line on a tab still names the ingredient. */

@@ -2,6 +2,7 @@ import { readAllPages } from '../../data/read-all-pages';
 import { type Row, readTime } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import type { IngredientAmount, RecipeLine } from './ingredient';
+import { toRecipeColumns } from './recipe-rows';
 
 type RecipeRow = Row<'product_ingredients'>;
 
@@ -45,10 +46,7 @@ export const productRecipeService = {
       .rpc('replace_recipe', {
         p_organization_id: organizationId,
         p_product_id: productId,
-        p_lines: lines.map(({ ingredientId, quantity }) => ({
-          ingredient_id: ingredientId,
-          quantity,
-        })),
+        p_lines: toRecipeColumns(lines),
       })
       .throwOnError();
     return (data as RecipeRow[]).map(mapRecipeRow);

@@ -1,14 +1,17 @@
 import { readAllPages } from '../../data/read-all-pages';
+import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
+import type { IngredientAmount } from '../ingredients/ingredient';
+import { toRecipeColumns } from '../ingredients/recipe-rows';
 import type { Product } from './product';
 import { mapProductRow, PRODUCT_SELECT, type ProductRow } from './product-rows';
 import { skuPayload } from './sku';
 
-/** What staff fill in. A stock left out stays as the sales have left it. */
+/** What staff fill in. What is left out of a known product stays as it is. */
 export type ProductInput = Omit<
   Product,
   'id' | 'organizationId' | 'stock' | 'provider' | 'productCategory'
-> & { stock?: number };
+> & { id: string; stock?: number };
 
 const toColumns = (product: ProductInput) => ({
   name: product.name,
@@ -25,11 +28,23 @@ const toColumns = (product: ProductInput) => ({
   avoid_tracking: product.avoidTracking ?? false,
   is_enabled: product.isEnabled ?? true,
   available_weekdays: product.availableWeekdays ?? null,
-  is_pinned: product.isPinned ?? false,
+  is_pinned: product.isPinned,
   is_composite: product.isComposite ?? false,
   is_sold_by_weight: product.isSoldByWeight ?? false,
   default_modifier_category_id: product.defaultModifierCategoryId ?? null,
 });
+
+/** The product and its recipe are saved together or not at all; twice is once. */
+const save =
+  (isNew: boolean) =>
+  (product: ProductInput, organizationId: string, recipe?: readonly IngredientAmount[]) =>
+    writeToRegister('save_product', {
+      p_organization_id: organizationId,
+      p_id: product.id,
+      p_is_new: isNew,
+      p_product: toColumns(product),
+      p_recipe: recipe && toRecipeColumns(recipe),
+    });
 
 export const productsService = {
   /** By name, with those that are off sale. */
@@ -46,27 +61,11 @@ export const productsService = {
     return rows.map(mapProductRow);
   },
 
-  async createProduct(input: ProductInput, organizationId: string) {
-    const { data } = await getBackendClient()
-      .from('products')
-      .insert({ ...toColumns(input), stock: input.stock ?? 0, organization_id: organizationId })
-      .select()
-      .single()
-      .throwOnError();
-    return data;
-  },
+  /** The id is made on the device. */
+  createProduct: save(true),
 
   /** A bundle goes on or off sale with its product; the database sees to that. */
-  async updateProduct(product: ProductInput & { id: string }) {
-    const { data } = await getBackendClient()
-      .from('products')
-      .update({ ...toColumns(product), updated_at: new Date().toISOString() })
-      .eq('id', product.id)
-      .select()
-      .single()
-      .throwOnError();
-    return data;
-  },
+  updateProduct: save(false),
 
   /** Refused (23503) once the product has been sold. */
   async deleteProduct(productId: string) {

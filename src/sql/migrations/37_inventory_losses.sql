@@ -72,16 +72,15 @@ BEGIN
     loss.unit_cost := coalesce(product.cost, 0);
     loss.unit_price := product.price;
 
-    IF product.avoid_tracking THEN
-      NULL;
-    ELSIF product.is_composite THEN
+    -- A composite product has no stock of its own to track, but its ingredients do.
+    IF product.is_composite THEN
       UPDATE ingredients i
       SET stock = greatest(i.stock - p_quantity * r.quantity, 0)
       FROM product_ingredients r
       WHERE r.product_id = product.id
         AND i.id = r.ingredient_id
         AND i.avoid_tracking IS NOT TRUE;
-    ELSE
+    ELSIF product.avoid_tracking IS NOT TRUE THEN
       UPDATE products p SET stock = greatest(p.stock - p_quantity, 0) WHERE p.id = product.id;
     END IF;
 
