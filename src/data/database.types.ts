@@ -2224,6 +2224,14 @@ export type Database = {
         };
         Returns: Json;
       };
+      create_room: {
+        Args: { p_organization_id: string; p_id: string; p_name: string };
+        Returns: Database['public']['Tables']['organization_rooms']['Row'];
+      };
+      delete_room: {
+        Args: { p_room_id: string };
+        Returns: undefined;
+      };
       delete_tab: {
         Args: { p_tab_id: string };
         Returns: undefined;
