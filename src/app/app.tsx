@@ -5,12 +5,12 @@ import { LanguageProvider } from '../i18n/language-context';
 import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
 import { startConnectivityMonitor } from '../platform/reachability';
 import { fetchEverything } from '../ui/lazy-page';
+import { PageLoading } from '../ui/page-loading';
 import { ThemeProvider } from '../ui/theme';
 import { AppRouter } from './app-router';
 import { LaunchSplash } from './launch/launch-splash';
 import { resumeOfflineWrites } from './offline-writes';
 import { Overlays } from './overlays';
-import { PageLoading } from './page-loading';
 import { RouteErrorBoundary } from './recovery/route-error-boundary';
 import { AppRoutes } from './routes';
 

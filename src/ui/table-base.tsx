@@ -1,5 +1,6 @@
-import type { KeyboardEvent, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { cn } from './cn';
+import { pressRow } from './press-row';
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from './table';
 
 export type TableColumn = { id: string; header: ReactNode; className?: string };
@@ -33,18 +34,6 @@ export function TableBase<Row>({
   headerCellClassName,
   cellClassName,
 }: TableBaseProps<Row>) {
-  const clicks = (row: Row) => {
-    if (!clickableRows || !onRowClick) return;
-    return {
-      tabIndex: 0,
-      onClick: () => onRowClick(row),
-      onKeyDown: (event: KeyboardEvent) => {
-        const isOnRow = event.target === event.currentTarget;
-        if (isOnRow && event.key === 'Enter') onRowClick(row);
-      },
-    };
-  };
-
   return (
     <Table className={tableClassName}>
       <TableHeader>
@@ -67,7 +56,7 @@ export function TableBase<Row>({
               clickableRows && onRowClick && 'cursor-pointer',
               rowClassName?.(row, rowIndex),
             )}
-            {...clicks(row)}
+            {...(clickableRows && onRowClick && pressRow(() => onRowClick(row)))}
           >
             {renderCells(row, rowIndex).map((cell, cellIndex) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a cell is known by its column.

@@ -3,7 +3,7 @@ import { Outlet, useLocation } from 'react-router';
 import { useOrganizationContext } from '../../session/organization-context';
 import { cn } from '../../ui/cn';
 import { lazyPage } from '../../ui/lazy-page';
-import { PageLoading } from '../page-loading';
+import { PageLoading } from '../../ui/page-loading';
 import { NoOrganization } from './no-organization';
 import { isBarePage, isOfficePage } from './page-kind';
 

@@ -5,6 +5,7 @@ export const global = {
   password: 'Password',
   confirmPassword: 'Confirm Password',
   loading: 'Loading...',
+  of: 'of',
   signIn: 'Sign In',
   signOut: 'Sign Out',
   enterFullName: 'Enter your full name',

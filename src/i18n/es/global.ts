@@ -7,6 +7,7 @@ export const global: typeof english = {
   password: 'Contraseña',
   confirmPassword: 'Confirmar contraseña',
   loading: 'Cargando...',
+  of: 'de',
   signIn: 'Iniciar sesión',
   signOut: 'Cerrar sesión',
   enterFullName: 'Ingrese su nombre completo',

@@ -13,6 +13,7 @@ import { DateSection } from './dates';
 import { DisplaySection } from './display';
 import { FieldSection, FormSection } from './fields';
 import { GridSection, TableSection } from './lists';
+import { OfficeSection } from './office';
 import { MessageSection, OverlaySection } from './overlays';
 
 function Gallery() {
@@ -56,6 +57,7 @@ function Gallery() {
         <DisplaySection />
         <TableSection />
       </div>
+      <OfficeSection />
       <GridSection />
     </main>
   );

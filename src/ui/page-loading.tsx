@@ -1,10 +1,11 @@
 import { useTranslator } from '../i18n/language-context';
-import { BoltLoader } from '../ui/bolt-loader';
+import { BoltLoader } from './bolt-loader';
 
+/** In place of a page, or of a panel's content, that is being fetched. */
 export function PageLoading() {
   const translator = useTranslator();
   return (
-    <div className="flex grow flex-col items-center justify-center gap-4">
+    <div className="flex grow flex-col items-center justify-center gap-4 p-6">
       <BoltLoader size="lg" />
       <p className="text-muted-foreground">{translator('Global.loading')}</p>
     </div>

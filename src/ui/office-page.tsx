@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { cn } from './cn';
+
+type OfficePageProps = {
+  title: ReactNode;
+  description?: ReactNode;
+  /** The page's views, as a SegmentedControl. */
+  views?: ReactNode;
+  actions?: ReactNode;
+  /** What narrows down the whole page: dates, a search. */
+  filters?: ReactNode;
+  children: ReactNode;
+};
+
+/**
+ * The frame of every office page. Its head stays in sight while the content scrolls; on phones only
+ * the filters do, or a third of the screen would be lost.
+ */
+export function OfficePage({
+  title,
+  description,
+  views,
+  actions,
+  filters,
+  children,
+}: OfficePageProps) {
+  return (
+    <div className="flex min-w-0 grow flex-col">
+      <div className="z-10 bg-background max-md:contents md:sticky md:top-0 md:border-b">
+        <div
+          className={cn(
+            'flex flex-wrap items-center gap-x-2 gap-y-3 px-4 pt-4 pb-3 md:px-6',
+            !filters && 'max-md:border-b',
+          )}
+        >
+          <div className="min-w-40 flex-1">
+            <h1 className="font-semibold text-xl">{title}</h1>
+            {description && <p className="text-muted-foreground text-sm">{description}</p>}
+          </div>
+          {views && (
+            <div className="min-w-0 overflow-x-auto rounded-lg [scrollbar-width:none] max-xl:order-last max-xl:w-full *:min-w-max md:max-xl:*:w-fit">
+              {views}
+            </div>
+          )}
+          {actions && <div className="ml-auto flex flex-wrap justify-end gap-2">{actions}</div>}
+        </div>
+        {filters && (
+          <div className="flex flex-wrap items-center gap-2 bg-background px-4 pb-3 max-md:sticky max-md:top-0 max-md:z-10 max-md:border-b max-md:pt-1 md:px-6">
+            {filters}
+          </div>
+        )}
+      </div>
+      <div className="flex min-w-0 grow flex-col gap-4 p-4 md:px-6">{children}</div>
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { cn } from './cn';
+import { pressRow } from './press-row';
+import { TableBase } from './table-base';
+
+export type RecordColumn<Row> = {
+  id: string;
+  header: ReactNode;
+  cell: (row: Row) => ReactNode;
+  align?: 'left' | 'center' | 'right';
+};
+
+type RecordTableProps<Row> = {
+  /** First what one searches by, last the total. */
+  columns: RecordColumn<Row>[];
+  rows: Row[];
+  getRowKey: (row: Row, index: number) => string | number;
+  /** A row where the columns have no room: name and amount, below them the rest. */
+  renderNarrow: (row: Row) => ReactNode;
+  /** The least width of a table, in pixels. */
+  tableFrom?: number;
+  onRowClick?: (row: Row) => void;
+};
+
+const ALIGN = { left: '', center: 'text-center', right: 'text-right whitespace-nowrap' };
+
+/** Records as a table, or as a list where the table would have to scroll sideways to its total. */
+export function RecordTable<Row>({
+  columns,
+  rows,
+  getRowKey,
+  renderNarrow,
+  tableFrom = 640,
+  onRowClick,
+}: RecordTableProps<Row>) {
+  const frame = useRef<HTMLDivElement>(null);
+  const [isNarrow, setNarrow] = useState(false);
+  useLayoutEffect(() => {
+    const element = frame.current;
+    if (!element) return;
+    const measure = () => setNarrow(element.clientWidth < tableFrom);
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [tableFrom]);
+
+  const alignOf = (index: number) => ALIGN[columns[index]?.align ?? 'left'];
+  return (
+    <div ref={frame} className="min-w-0">
+      {isNarrow ? (
+        <ul className="divide-y text-sm">
+          {rows.map((row, index) => (
+            <li
+              key={getRowKey(row, index)}
+              className={cn('px-4 py-3', onRowClick && 'cursor-pointer hover:bg-muted/50')}
+              {...(onRowClick && pressRow(() => onRowClick(row)))}
+            >
+              {renderNarrow(row)}
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <TableBase
+          columns={columns}
+          rows={rows}
+          getRowKey={getRowKey}
+          renderCells={(row) => columns.map((column) => column.cell(row))}
+          onRowClick={onRowClick}
+          clickableRows={Boolean(onRowClick)}
+          headerCellClassName={(_, index) =>
+            cn('h-9 px-3 text-xs first:pl-4 last:pr-4', alignOf(index))
+          }
+          cellClassName={(_, __, index) =>
+            cn('h-11 px-3 py-1.5 first:pl-4 last:pr-4', alignOf(index))
+          }
+        />
+      )}
+    </div>
+  );
+}
