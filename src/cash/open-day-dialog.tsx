@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { formatLongDate, parseLocalDate } from '../i18n/dates';
 import { useLanguage } from '../i18n/language-context';
-import { openRegisterWithFeedback } from '../printing/cash-drawer';
+import { openRegisterWithFeedback } from '../printing/printers/open-register';
+import { hasPrinterForDuty } from '../printing/printers/printers-here';
 import { useCurrency } from '../session/use-organization';
 import { Button } from '../ui/button';
 import { cn } from '../ui/cn';
@@ -39,13 +40,15 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
   useEffect(() => {
     if (hasOpenedDrawer.current) return;
     hasOpenedDrawer.current = true;
-    void openRegisterWithFeedback?.({ silentSuccess: true });
-  }, []);
+    void openRegisterWithFeedback(translator, { silentSuccess: true });
+  }, [translator]);
 
   const record = async (cash: number | null) => {
     if (cash !== null && !isCreating && (await openDay(cash, notes))) onClose();
   };
-  const confirmDescription = openRegisterWithFeedback
+
+  // Only a drawer on a printer opens by itself.
+  const confirmDescription = hasPrinterForDuty('cashier')
     ? 'Cash.openDayConfirmDescription'
     : 'Cash.openDayCountDescription';
 
@@ -88,11 +91,9 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
             onChange={(event) => setNotes(event.target.value)}
           />
         </div>
-        {openRegisterWithFeedback && (
-          <Button variant="outline" size="sm" onClick={() => openRegisterWithFeedback?.()}>
-            {translator('Cash.openDayOpenDrawerAgain')}
-          </Button>
-        )}
+        <Button variant="outline" size="sm" onClick={() => openRegisterWithFeedback(translator)}>
+          {translator('Cash.openDayOpenDrawerAgain')}
+        </Button>
         <DialogFooter>
           <Button variant="ghost" disabled={isCreating} onClick={onClose}>
             {translator('Global.cancel')}

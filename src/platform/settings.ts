@@ -10,6 +10,8 @@ export interface InstallationSettings {
   /** A link at the foot of the sign-in page; none without an address. */
   makerUrl: string;
   makerName: string;
+  /** The organization whose printed paper leaves a wider margin at the right; usually none. */
+  wideReceiptMarginSlug: string;
   /** Where a new organization gets a project of its own. */
   projectsUrl: string;
 }
@@ -25,6 +27,7 @@ export function installationSettings(): InstallationSettings {
     publicUrl: import.meta.env?.VITE_PUBLIC_URL ?? '',
     makerUrl: import.meta.env?.VITE_MAKER_URL ?? '',
     makerName: import.meta.env?.VITE_MAKER_NAME ?? '',
+    wideReceiptMarginSlug: import.meta.env?.VITE_WIDE_RECEIPT_MARGIN_SLUG ?? '',
     projectsUrl: import.meta.env?.VITE_PROJECTS_URL ?? 'https://supabase.com',
     ...settingsInPage(),
   };

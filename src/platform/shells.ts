@@ -41,8 +41,54 @@ export interface PhoneShell {
 /** A device plugin adds itself here from the module that uses it. */
 export interface PhonePlugins {
   Network?: { getStatus: () => Promise<{ connected: boolean }> };
-  EscPosPrinter?: unknown;
+  EscPosPrinter?: EscPosPrinterPlugin;
   LiveUpdates?: LiveUpdates;
+}
+
+/** The bytes of a document for a thermal printer. */
+type PrintData = { dataBase64: string };
+
+export interface AndroidUsbDevice {
+  deviceName: string;
+  vendorId: number;
+  productId: number;
+  hasPermission: boolean;
+}
+
+export interface IosBluetoothDevice {
+  name: string;
+  serialNumber?: string;
+  modelNumber?: string;
+  manufacturer?: string;
+  connectionId?: number;
+}
+
+export interface AndroidBluetoothDevice {
+  name?: string;
+  address: string;
+}
+
+/** Prints from a phone or a tablet. What can't be printed is refused with an error that says why. */
+export interface EscPosPrinterPlugin {
+  printRaw: (
+    request: PrintData & { host: string; port: number; timeoutMs: number },
+  ) => Promise<unknown>;
+  printRawUsb: (request: PrintData & { vendorId?: number; productId?: number }) => Promise<unknown>;
+  printRawBluetooth: (
+    request: PrintData & { serialNumber?: string; accessoryName?: string; timeoutMs: number },
+  ) => Promise<unknown>;
+  printRawBluetoothAndroid: (
+    request: PrintData & { address?: string; timeoutMs: number },
+  ) => Promise<unknown>;
+  listUsbDevices: () => Promise<{ devices?: AndroidUsbDevice[] }>;
+  requestUsbPermission: (device: { vendorId: number; productId: number }) => Promise<unknown>;
+  listBluetoothDevices: () => Promise<{ devices?: IosBluetoothDevice[] }>;
+  showBluetoothPicker: () => Promise<{ cancelled: boolean }>;
+  listBluetoothAndroidDevices: () => Promise<{
+    devices?: AndroidBluetoothDevice[];
+    granted?: boolean;
+  }>;
+  requestBluetoothAndroidPermission: () => Promise<unknown>;
 }
 
 /** A version of the page that the Android app has downloaded. */

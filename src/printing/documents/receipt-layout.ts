@@ -1,0 +1,86 @@
+import { formatWeight, isWeighedItem } from '../../catalog/amounts/weights';
+import { installationSettings } from '../../platform/settings';
+import { formatCurrency } from '../../session/currency';
+import { useOrganizationStore } from '../../session/organization-store';
+import type { TabItem } from '../../tabs/tab';
+import { getLineTotal } from '../../tabs/tab-totals';
+import { getCharsPerLine, normalizePaperWidth } from '../printers/printer-profile';
+import { line } from './print-template';
+
+/** ¢1,234.50: the sign of the colón is on no printer, and the cent's looks like it. */
+export const formatPrintedAmount = (amount: number, currency: string) =>
+  formatCurrency(amount, currency).replaceAll('₡', '¢');
+
+export const formatSignedPrintedAmount = (amount: number, currency: string) =>
+  (amount > 0 ? '+' : '') + formatPrintedAmount(amount, currency);
+
+/** Cuts at the width, through words too. */
+export const wrap = (text: string, width: number): string[] =>
+  text.length <= width ? [text] : (text.match(new RegExp(`[\\s\\S]{1,${width}}`, 'g')) ?? []);
+
+/** Breaks between words; only a word that is too long is cut. */
+export function wordWrap(text: string, width: number): string[] {
+  const lines: string[] = [];
+  let current = '';
+  for (const word of text.split(/\s+/).filter(Boolean)) {
+    const longer = current ? `${current} ${word}` : word;
+    if (longer.length <= width) {
+      current = longer;
+      continue;
+    }
+    if (current) lines.push(current);
+    const pieces = wrap(word, width);
+    current = pieces.pop() ?? '';
+    lines.push(...pieces);
+  }
+  return current ? [...lines, current] : lines;
+}
+
+const twoColumns = (width: number) => (left: string, right: string) =>
+  right.length >= width
+    ? right.slice(0, width)
+    : left.slice(0, width - right.length).padEnd(width - right.length) + right;
+
+/** One restaurant has letterhead paper with a wider margin. */
+const rightMargin = () => {
+  const slug = useOrganizationStore.getState().currentOrganizationSlug;
+  return slug && slug === installationSettings().wideReceiptMarginSlug ? 6 : 4;
+};
+
+export type ReceiptLayout = ReturnType<typeof createReceiptLayout>;
+
+/** How text fits on a paper of 58 or 80 mm. */
+export function createReceiptLayout(paperWidth: number) {
+  const maxLineLength = getCharsPerLine(normalizePaperWidth(paperWidth));
+  const amountColumnWidth = maxLineLength - rightMargin();
+
+  return {
+    maxLineLength,
+    amountColumnWidth,
+    wrap: (text: string) => wrap(text, maxLineLength),
+    wrapDoubleWidth: (text: string) => wrap(text, Math.floor(maxLineLength / 2)),
+    padLine: twoColumns(maxLineLength),
+    /** Leaves the right margin free. */
+    padAmountLine: twoColumns(amountColumnWidth),
+    separator: line('='.repeat(amountColumnWidth)),
+    dashLine: line('-'.repeat(amountColumnWidth)),
+
+    /** "2  Casado            ¢9,000.00" */
+    formatItem(item: PrintedItem, currency: string) {
+      const amount = formatPrintedAmount(getLineTotal(item), currency);
+      const quantity = isWeighedItem(item)
+        ? `${formatWeight(item.weightKg)} `
+        : String(item.quantity);
+      const start = quantity.padEnd(3);
+      const room = Math.max(1, amountColumnWidth - start.length - amount.length);
+      const { name } = item.product;
+      const fitting = name.length > room ? `${name.slice(0, Math.max(1, room - 3))}...` : name;
+      return start + fitting.padEnd(room) + amount;
+    },
+  };
+}
+
+export type PrintedItem = Pick<
+  TabItem,
+  'quantity' | 'unitPrice' | 'discount' | 'weightKg' | 'modifiers'
+> & { product: { name: string } };

@@ -1,0 +1,39 @@
+import type { Translator } from '../../i18n/translate';
+import { notify } from '../../ui/notify';
+import { createTemplate, openDrawer } from '../documents/print-template';
+import { NoCashierPrinter, OpenRegisterFailed, PrintStationOffline } from './print-errors';
+import { printToDuty } from './print-to-duty';
+import { hasPrinterForDuty } from './printers-here';
+
+/** The cash drawer hangs on the cashier's printer. */
+export async function openRegister() {
+  if (!hasPrinterForDuty('cashier')) throw new NoCashierPrinter();
+  const isOpen = await printToDuty(createTemplate('open_cash_drawer', openDrawer), 'cashier');
+  if (!isOpen) throw new OpenRegisterFailed();
+}
+
+function explain(error: unknown, translator: Translator) {
+  if (error instanceof NoCashierPrinter) return translator('Cash.openRegisterNoPrinter');
+  if (error instanceof PrintStationOffline) {
+    return translator('printer.error.stationOfflineDescription');
+  }
+  return error instanceof Error && !(error instanceof OpenRegisterFailed)
+    ? error.message
+    : undefined;
+}
+
+/** Opens the cash drawer, and says so when it can't. */
+export async function openRegisterWithFeedback(
+  translator: Translator,
+  { silentSuccess = false } = {},
+): Promise<boolean> {
+  try {
+    await openRegister();
+    if (!silentSuccess) notify.success(translator('Cash.openRegisterSuccess'));
+    return true;
+  } catch (error) {
+    const description = explain(error, translator);
+    notify.error(translator('Cash.openRegisterError'), { description, duration: 5_000 });
+    return false;
+  }
+}
