@@ -2,6 +2,9 @@ import { type AuthSettings, authArea } from './auth/area';
 import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
+import { eInvoices } from './practice/e-invoices/e-invoices';
+import { PRACTICE, practiceArea } from './practice/practice';
+import { taxpayers } from './practice/taxpayers/taxpayers';
 import { createRealtime } from './realtime/upgrade';
 import { type RestSettings, restArea } from './rest/area';
 import { storageArea } from './storage/area';
@@ -18,10 +21,7 @@ const defaults: AreaSettings = {
   rowLimit: 1000,
 };
 
-/**
- * Everything that a project serves, and where. A stand-in for a service that lives elsewhere, such as
- * the one for e-invoices, belongs here as well.
- */
+/** Everything that a project serves, and where. */
 export function createAreas(settings: Partial<AreaSettings>): Areas {
   const all = { ...defaults, ...settings };
   const realtime = createRealtime();
@@ -31,6 +31,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
       '/auth/v1/': authArea(all),
       '/storage/v1/': storageArea,
       '/functions/v1/': functionsArea(all.isKeyOf),
+      [PRACTICE]: practiceArea({ 'e-invoices': eInvoices, taxpayers }),
     },
     upgrades: { '/realtime/v1/websocket': realtime.upgrade },
     stop: realtime.stop,

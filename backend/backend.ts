@@ -8,6 +8,7 @@ import { REGISTRY } from './functions/area';
 import { startHttpServer } from './http/server';
 import type { Switches } from './http/switches';
 import { servePage } from './page';
+import { PRACTICE } from './practice/practice';
 import { openProjects, type Projects } from './projects';
 import { projectsArea } from './projects-area';
 import { findRunning, forgetRunning, noteRunning } from './running';
@@ -93,7 +94,14 @@ export async function startBackend(
       isKeyOf: (address, key) => isKeyOf(projects, address, key),
     });
     areas.calls['/projects/v1/'] = projectsArea(projects);
-    const installation = { registryUrl: registry.url, registryKey: registry.publicKey };
+    const practiceUrl = `${registry.url}${PRACTICE}`;
+    const installation = {
+      registryUrl: registry.url,
+      registryKey: registry.publicKey,
+      eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
+      invoicingPortalUrl: settings.invoicingPortalUrl,
+      taxpayerLookupUrl: settings.taxpayerLookupUrl ?? `${practiceUrl}taxpayers`,
+    };
     await release();
     const http = await startHttpServer({
       findProject: projects.find,

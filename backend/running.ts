@@ -17,10 +17,15 @@ export const noteRunning = (folder: string, running: Running) =>
 export const forgetRunning = (folder: string) => rm(fileIn(folder), { force: true });
 
 /** Asks the backend about its projects; POST adds one. */
-export function askRunning({ host, port, name, key }: Running, method: string, body = '') {
+export function askRunning(
+  { host, port, name, key }: Running,
+  method: string,
+  body = '',
+  path = '/projects/v1/',
+) {
   return new Promise<{ status: number; text: string }>((resolve, reject) => {
     const headers = { host: name, authorization: `Bearer ${key}` };
-    const call = request({ host, port, method, path: '/projects/v1/', headers }, (answer) => {
+    const call = request({ host, port, method, path, headers }, (answer) => {
       let text = '';
       answer.setEncoding('utf8');
       answer.on('data', (part) => {

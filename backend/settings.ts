@@ -15,6 +15,9 @@ const shape = z.object({
   TOKEN_LIFE: z.coerce.number().int().positive().default(3600),
   CONFIRM_EMAIL: onOff.default(false),
   ROW_LIMIT: z.coerce.number().int().positive().default(1000),
+  E_INVOICE_URL: z.url().optional(),
+  INVOICING_PORTAL_URL: z.url().optional(),
+  TAXPAYER_LOOKUP_URL: z.url().optional(),
 });
 
 export interface Settings {
@@ -29,6 +32,10 @@ export interface Settings {
   tokenLife: number;
   confirmEmail: boolean;
   rowLimit: number;
+  /** Without these addresses, services for practice take their place. */
+  eInvoiceUrl?: string;
+  invoicingPortalUrl?: string;
+  taxpayerLookupUrl?: string;
 }
 
 /** Settings come from the environment; an empty one counts as absent. */
@@ -49,5 +56,8 @@ export function readSettings(environment: Record<string, string | undefined>): S
     tokenLife: values.TOKEN_LIFE,
     confirmEmail: values.CONFIRM_EMAIL,
     rowLimit: values.ROW_LIMIT,
+    eInvoiceUrl: values.E_INVOICE_URL,
+    invoicingPortalUrl: values.INVOICING_PORTAL_URL,
+    taxpayerLookupUrl: values.TAXPAYER_LOOKUP_URL,
   };
 }

@@ -4,6 +4,7 @@ import {
   type OrganizationSignupForm,
   type SignupNetwork,
 } from '../../src/entrance/sign-up/sign-up-organization';
+import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
@@ -64,6 +65,9 @@ async function describeSoda(client: BackendClient, organizationId: string) {
       exchange_rate: 508,
       iva_rate: 13,
       service_charge_rate: 10,
+      digital_invoices_enabled: true,
+      // Only the service for practice takes it.
+      mh_api_key: `practica-${generateUuid()}`,
       settings: {
         iva: { enabled: true },
         serviceCharge: { enabled: true },

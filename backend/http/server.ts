@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { readCaller, TokenRefusal } from '../auth/tokens';
+import { PRACTICE } from '../practice/practice';
 import type { Project } from '../project';
 import { failed, Refusal } from './answers';
 import { readBody } from './body';
@@ -66,7 +67,8 @@ async function answer(options: ServerOptions, request: IncomingMessage, url: URL
   if (!project) return notFound('No project has this address.');
   return area({
     project,
-    caller: await callerOf(project, request),
+    // A stand-in for a service elsewhere has keys of its own.
+    caller: prefix === PRACTICE ? anonymous : await callerOf(project, request),
     method: request.method ?? 'GET',
     path: decodeURIComponent(url.pathname.slice(prefix.length)),
     query: url.searchParams,

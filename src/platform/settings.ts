@@ -14,6 +14,14 @@ export interface InstallationSettings {
   wideReceiptMarginSlug: string;
   /** Where a new organization gets a project of its own. */
   projectsUrl: string;
+  /** The service that issues electronic invoices. */
+  eInvoiceUrl: string;
+  /** The site on which an organization looks after its documents; the service's own without one. */
+  invoicingPortalUrl: string;
+  /** Where the tax authority tells who has an identification. */
+  taxpayerLookupUrl: string;
+  /** Opens a chat with the number that follows. */
+  whatsAppUrl: string;
 }
 
 let settings: InstallationSettings | undefined;
@@ -29,6 +37,10 @@ export function installationSettings(): InstallationSettings {
     makerName: import.meta.env?.VITE_MAKER_NAME ?? '',
     wideReceiptMarginSlug: import.meta.env?.VITE_WIDE_RECEIPT_MARGIN_SLUG ?? '',
     projectsUrl: import.meta.env?.VITE_PROJECTS_URL ?? 'https://supabase.com',
+    eInvoiceUrl: import.meta.env?.VITE_E_INVOICE_URL ?? '',
+    invoicingPortalUrl: import.meta.env?.VITE_INVOICING_PORTAL_URL ?? '',
+    taxpayerLookupUrl: import.meta.env?.VITE_TAXPAYER_LOOKUP_URL ?? '',
+    whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };
   return settings;

@@ -1,0 +1,53 @@
+import { z } from 'zod';
+import { json } from '../http/answers';
+import type { Answer, Area, Call } from '../http/call';
+import { readJson } from '../http/json-body';
+import type { Project } from '../project';
+
+/**
+ * How a practice service behaves: "work" as a rule. Every service knows the ones below, and may add
+ * some of its own, such as "refuse".
+ *
+ * - `fail`: an error, and nothing is done.
+ * - `hang`: no answer, ever.
+ * - `late`: the answer comes after eight seconds.
+ * - `lost`: everything is done, and then the answer is lost on its way.
+ */
+type Mood = string;
+
+export type PracticeCall = Call & { mood: Mood };
+
+/** Stands in for a service that lives elsewhere. `path` begins below the service's own address. */
+export type PracticeService = (call: PracticeCall) => Promise<Answer>;
+
+/** Where all of them are, below the address of a project. */
+export const PRACTICE = '/practice/';
+
+const LATE_MS = 8_000;
+
+const moods = new WeakMap<Project, Map<string, Mood>>();
+
+async function setMood(call: Call, name: string) {
+  const { mood } = await readJson(call, z.object({ mood: z.string() }));
+  const known = moods.get(call.project) ?? new Map<string, Mood>();
+  moods.set(call.project, known.set(name, mood));
+  return json(200, { service: name, mood });
+}
+
+/** Every stand-in, at `/practice/NAME/`; `npm run practice NAME MOOD` changes how one behaves. */
+export const practiceArea =
+  (services: Record<string, PracticeService>): Area =>
+  async (call) => {
+    const [name = '', ...rest] = call.path.split('/');
+    const service = services[name];
+    if (!service) return json(404, { message: 'There is no such practice service.' });
+    const path = rest.join('/');
+    if (path === 'mood') return setMood(call, name);
+
+    const mood = moods.get(call.project)?.get(name) ?? 'work';
+    if (mood === 'hang') return new Promise(() => {});
+    if (mood === 'fail') return json(500, { message: 'The practice service was told to fail.' });
+    if (mood === 'late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
+    const answer = await service({ ...call, path, mood });
+    return mood === 'lost' ? { status: 502, body: 'Bad Gateway' } : answer;
+  };

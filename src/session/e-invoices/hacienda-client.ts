@@ -1,0 +1,67 @@
+import { errorMessage } from '../../platform/failures';
+import { installationSettings } from '../../platform/settings';
+import { getCachedCurrentOrganization } from '../organization-cache';
+
+/** The service refused, or something on the way to it did; `body` is what it said. */
+export class HaciendaRefusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: unknown,
+  ) {
+    super(`Request failed with status code ${status}`);
+  }
+}
+
+const UNEXPECTED = 'An unexpected error occurred';
+
+export const fieldOf = (body: unknown, field: string): unknown =>
+  typeof body === 'object' && body !== null ? body[field as keyof typeof body] : undefined;
+
+const parse = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+};
+
+/**
+ * Asks the service that issues electronic documents, in the name of the organization whose key it is.
+ * There is no time limit: a document that comes late is still a document.
+ */
+async function request(method: string, path: string, body?: object): Promise<Response> {
+  const headers: Record<string, string> = { 'Content-Type': 'application/json' };
+  const apiKey = getCachedCurrentOrganization()?.haciendaApiKey;
+  if (apiKey) headers.Authorization = `Bearer ${apiKey}`;
+  else console.warn('Hacienda API Key not found in organization settings');
+
+  let answer: Response;
+  try {
+    const url = `${installationSettings().eInvoiceUrl}${path}`;
+    answer = await fetch(url, { method, headers, body: body && JSON.stringify(body) });
+  } catch (error) {
+    console.error('Hacienda API No Response:', errorMessage(error));
+    throw error;
+  }
+  if (answer.ok) return answer;
+  const said = parse(await answer.text());
+  console.error('Hacienda API Error:', answer.status, said);
+  throw new HaciendaRefusal(answer.status, said);
+}
+
+export const haciendaClient = {
+  request,
+  /** The status tells success from failure for some of the calls. */
+  async ask<Body>(method: string, path: string, body?: object) {
+    const answer = await request(method, path, body);
+    return { status: answer.status, body: parse(await answer.text()) as Body };
+  },
+};
+
+export function getHaciendaErrorMessage(failure: unknown): string {
+  if (failure instanceof HaciendaRefusal) {
+    const said = fieldOf(failure.body, 'message');
+    return typeof said === 'string' && said.trim() ? said : failure.message;
+  }
+  return errorMessage(failure) || UNEXPECTED;
+}
