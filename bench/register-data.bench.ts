@@ -10,7 +10,7 @@ import { getOpenTabs, openTabsQuery, withUnsentWrites } from '../src/outbox/open
 import type { PosOutboxEntry } from '../src/outbox/outbox';
 import { changeCachedTabs, upsertTabByCreatedAt } from '../src/outbox/tab-cache';
 import { salesService } from '../src/sales/sales-service';
-import { toOrderLines } from '../src/tabs/order-lines';
+import { toOrderLineRows } from '../src/tabs/order-line-rows';
 import { tabItemsService } from '../src/tabs/tab-items-service';
 import { calculateTabTotals } from '../src/tabs/tab-totals';
 import { tabsService } from '../src/tabs/tabs-service';
@@ -43,7 +43,7 @@ function order() {
   const line = (name: string, values = {}) => ({
     product: restaurant.product(name),
     quantity: 1,
-    clientItemId: randomUUID(),
+    id: randomUUID(),
     ...values,
   });
   return [
@@ -66,7 +66,7 @@ test('committing an order', async () => {
       tabId: nextTab(),
       organizationId,
       createKitchenTickets: true,
-      products: order(),
+      items: order(),
     });
   project.switches.clear();
   expect(await commit()).toHaveLength(12);
@@ -80,7 +80,7 @@ test('committing an order', async () => {
         organizationId,
         randomUUID(),
         nextTab(),
-        JSON.stringify(toOrderLines(order(), definitions)),
+        JSON.stringify(toOrderLineRows(order(), definitions)),
       ],
     });
   await compare('An order of 12 lines, one request to its SQL alone', commit, sqlAlone, turns);
@@ -107,7 +107,7 @@ test('eighty open tabs of twenty lines', async () => {
         tabId: tab.id,
         organizationId,
         createKitchenTickets: true,
-        items: order().map((item) => ({ ...item, itemId: item.clientItemId })),
+        items: order(),
       },
     }),
   );

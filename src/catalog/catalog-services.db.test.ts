@@ -1,8 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 import { openRestaurant } from '../tabs/testing/restaurant';
-import { productConfigurationsService } from './choices/configurations-service';
+import { productConfigurationsService, promotionsService } from './choices/choices-service';
 import { type ProductModifierInput, productModifiersService } from './choices/modifiers-service';
-import { promotionsService } from './choices/promotions-service';
 import { ingredientsService } from './ingredients/ingredients-service';
 import { productRecipeService } from './ingredients/product-recipe-service';
 import { productsService } from './products/products-service';
@@ -87,24 +86,23 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
     mode: 'choose' as const,
     requiredUnits: 1,
     label,
-    options: names.map((name) => ({ componentProductId: id(name) })),
+    options: names.map((name) => ({ itemId: id(name) })),
   });
   const input = {
     organizationId,
-    promoProductId: id('Agua'),
+    productId: id('Agua'),
     groups: [group('Plato', 'Empanada', 'Casado', 'Queso'), group('Bebida', 'Cerveza')],
   };
-  const created = await promotionsService.createPromotionDefinition(input);
+  const created = await promotionsService.create(input);
   expect(created.groups.map(({ label }) => label)).toEqual(['Plato', 'Bebida']);
-  expect(created.groups[0]?.options.map((option) => option.componentProductId)).toEqual([
+  expect(created.groups[0]?.options.map((option) => option.itemId)).toEqual([
     id('Empanada'),
     id('Casado'),
     id('Queso'),
   ]);
 
   const isActive = async () =>
-    (await promotionsService.listPromotions(organizationId)).find(({ id }) => id === created.id)
-      ?.isActive;
+    (await promotionsService.list(organizationId)).find(({ id }) => id === created.id)?.isActive;
   const isOnSale = async () =>
     (await productsService.getProducts(organizationId)).find(
       ({ id: other }) => other === id('Agua'),
@@ -112,7 +110,7 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
 
   await productsService.updateProduct({ ...product('Agua'), isEnabled: false }, organizationId);
   expect([await isActive(), await isOnSale()]).toEqual([false, false]);
-  await promotionsService.updatePromotionDefinition(organizationId, created.id, {
+  await promotionsService.update(organizationId, created.id, {
     isActive: true,
     groups: [],
   });
@@ -120,19 +118,19 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
 
   const stranger = crypto.randomUUID();
   await expect(
-    promotionsService.updatePromotionDefinition(organizationId, created.id, {
+    promotionsService.update(organizationId, created.id, {
       isActive: false,
-      groups: [{ ...group(''), options: [{ componentProductId: stranger }] }],
+      groups: [{ ...group(''), options: [{ itemId: stranger }] }],
     }),
   ).rejects.toThrow(`Product ${stranger} does not belong to this organization or does not exist`);
   expect(await isActive()).toBe(true);
 });
 
 test('a bundle cannot be configurable too', async () => {
-  const options = [{ ingredientId: id('Huevo'), quantity: 0.5, defaultQuantity: 1 }];
+  const options = [{ itemId: id('Huevo'), quantity: 0.5, defaultQuantity: 1 }];
   const groups = [{ mode: 'fixed' as const, requiredUnits: 1, options }];
   const define = (name: string) =>
-    productConfigurationsService.createConfigurationDefinition({
+    productConfigurationsService.create({
       organizationId,
       productId: id(name),
       groups,

@@ -1,10 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
-import type { ProductConfiguration } from './choices/configuration';
-import { productConfigurationsService } from './choices/configurations-service';
-import type { Promotion } from './choices/promotion';
-import { promotionsService } from './choices/promotions-service';
+import type { ChoiceDefinition } from './choices/choice';
+import { productConfigurationsService, promotionsService } from './choices/choices-service';
 import type { Ingredient } from './ingredients/ingredient';
 import { ingredientsService } from './ingredients/ingredients-service';
 import type { Product } from './products/product';
@@ -12,8 +10,8 @@ import { productsService } from './products/products-service';
 
 /** What the catalog says about bundles and configurable products. */
 export type OrderDefinitions = {
-  promotions: Promotion[];
-  configurations: ProductConfiguration[];
+  /** Bundles first: a product that is both is sold as one. */
+  choices: ChoiceDefinition[];
   products: Pick<Product, 'id' | 'name'>[];
   ingredients: Pick<Ingredient, 'id' | 'name' | 'unit'>[];
 };
@@ -21,13 +19,13 @@ export type OrderDefinitions = {
 export const promotionsQuery = (organizationId: string) =>
   queryOptions({
     queryKey: queryKeys.promotions(organizationId),
-    queryFn: () => promotionsService.listPromotions(organizationId),
+    queryFn: () => promotionsService.list(organizationId),
   });
 
 export const configurationsQuery = (organizationId: string) =>
   queryOptions({
     queryKey: queryKeys.configurations(organizationId),
-    queryFn: () => productConfigurationsService.listConfigurations(organizationId),
+    queryFn: () => productConfigurationsService.list(organizationId),
   });
 
 export const productsQuery = (organizationId: string) =>
@@ -53,14 +51,15 @@ export async function readOrderDefinitions(organizationId: string): Promise<Orde
     queryClient.ensureQueryData(productsQuery(organizationId)),
     queryClient.ensureQueryData(ingredientsQuery(organizationId)),
   ]);
-  return { promotions, configurations, products, ingredients };
+  return { choices: [...promotions, ...configurations], products, ingredients };
 }
 
 /** As much of it as the device has at hand. */
 export function cachedOrderDefinitions(organizationId: string): OrderDefinitions {
   return {
-    promotions: queryClient.getQueryData(promotionsQuery(organizationId).queryKey) ?? [],
-    configurations: queryClient.getQueryData(configurationsQuery(organizationId).queryKey) ?? [],
+    choices: [promotionsQuery, configurationsQuery].flatMap(
+      (query) => queryClient.getQueryData(query(organizationId).queryKey) ?? [],
+    ),
     products: queryClient.getQueryData(productsQuery(organizationId).queryKey) ?? [],
     ingredients: queryClient.getQueryData(ingredientsQuery(organizationId).queryKey) ?? [],
   };

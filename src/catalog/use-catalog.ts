@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useOrganizationQuery } from '../session/use-organization-query';
 import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
+import type { ChoiceDefinition } from './choices/choice';
 import {
   configurationsQuery,
   ingredientsQuery,
@@ -61,10 +62,7 @@ export function useModifierCategories() {
 /** The bundles, and which products are one at the moment. */
 export function usePromotions() {
   const { data: promotions = NOTHING, isLoading, error } = useOrganizationQuery(promotionsQuery);
-  const active = useMemo(
-    () => activeByProduct(promotions, ({ promoProductId }) => promoProductId),
-    [promotions],
-  );
+  const active = useActive(promotions);
   return {
     isLoading,
     error,
@@ -81,10 +79,7 @@ export function useConfigurations() {
     isLoading,
     error,
   } = useOrganizationQuery(configurationsQuery);
-  const active = useMemo(
-    () => activeByProduct(configurations, ({ productId }) => productId),
-    [configurations],
-  );
+  const active = useActive(configurations);
   return {
     isLoading,
     error,
@@ -94,14 +89,12 @@ export function useConfigurations() {
   };
 }
 
-function activeByProduct<Definition extends { isActive: boolean }>(
-  definitions: readonly Definition[],
-  productIdOf: (definition: Definition) => string,
-) {
-  const active = definitions.filter(({ isActive }) => isActive);
-  const byProduct = new Map(active.map((definition) => [productIdOf(definition), definition]));
-  return {
-    ids: new Set(byProduct.keys()),
-    find: (productId: string) => byProduct.get(productId) ?? null,
-  };
-}
+const useActive = (definitions: readonly ChoiceDefinition[]) =>
+  useMemo(() => {
+    const active = definitions.filter(({ isActive }) => isActive);
+    const byProduct = new Map(active.map((definition) => [definition.productId, definition]));
+    return {
+      ids: new Set(byProduct.keys()),
+      find: (productId: string) => byProduct.get(productId) ?? null,
+    };
+  }, [definitions]);

@@ -15,7 +15,7 @@ interface Snapshot {
 }
 
 /** Raised when stored data no longer fits the program; older snapshots are then thrown away. */
-const BUSTER = 'v2';
+const BUSTER = 'v3';
 
 /** Money, messages and logs: better missing than old, and a month of them would slow every start. */
 export const NON_PERSISTED_QUERY_KEYS = [

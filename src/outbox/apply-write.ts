@@ -1,11 +1,12 @@
 import type { OrderDefinitions } from '../catalog/order-definitions';
 import { modifierSignature, toTabItemModifiers } from '../tabs/line-modifiers';
-import { type OrderLine, toOrderLines } from '../tabs/order-lines';
+import type { Order, OrderLine } from '../tabs/order-line';
+import { type OrderLineRow, toOrderLineRows } from '../tabs/order-line-rows';
 import type { Tab, TabItem } from '../tabs/tab';
 import type { MoveItemSnapshot } from '../tabs/tab-move';
 import { buildTab, type TabChanges } from '../tabs/tabs-service';
 import { isWeightSplitMove } from '../tabs/weighed-split';
-import type { AddItemsToTabVariables, OfflineWrite } from './writes';
+import type { OfflineWrite } from './writes';
 
 /** The open tabs as they are once the backend has done this write. Tabs it leaves alone stay the same. */
 export function applyWrite(
@@ -62,71 +63,63 @@ function withChanges(tab: Tab, changes: TabChanges, submittedAt: number): Tab {
 const changeTab = (tabs: Tab[], tabId: string | null, change: (items: TabItem[]) => TabItem[]) =>
   tabs.map((tab) => (tab.id === tabId ? { ...tab, items: change(tab.items) } : tab));
 
-function addOrder(
-  items: TabItem[],
-  order: AddItemsToTabVariables,
-  definitions: OrderDefinitions,
-  createdAt: Date,
-) {
-  const entries = order.items.map((item) => ({ ...item, clientItemId: item.itemId }));
-  let lines: OrderLine[];
+function addOrder(items: TabItem[], order: Order, definitions: OrderDefinitions, createdAt: Date) {
+  let rows: OrderLineRow[];
   try {
-    lines = toOrderLines(entries, definitions);
+    rows = toOrderLineRows(order.items, definitions);
   } catch {
     // The choices no longer fit the catalog. The write will say so, and then waits for a person.
     return items;
   }
   const after = [...items];
-  for (const line of lines) {
-    if (after.some(({ id }) => id === line.id)) continue;
-    const equal = line.joins_equal_line
-      ? after.findLastIndex((item) => isEqualLine(item, line))
-      : -1;
+  for (const row of rows) {
+    if (after.some(({ id }) => id === row.id)) continue;
+    const equal = row.joins_equal_line ? after.findLastIndex((item) => isEqualLine(item, row)) : -1;
     const item = after[equal];
-    const entry = entries.find(({ itemId }) => itemId === line.id);
-    if (item) after[equal] = { ...item, quantity: item.quantity + line.quantity };
-    else if (entry) after.push(toTabItem(line, entry, createdAt));
+    const line = order.items.find(({ id }) => id === row.id);
+    if (item) after[equal] = { ...item, quantity: item.quantity + row.quantity };
+    else if (line) after.push(toTabItem(row, line, createdAt));
   }
   return after;
 }
 
 /** The same test by which the backend lets units join a line. */
-const isEqualLine = (item: TabItem, line: OrderLine) =>
-  item.productId === line.product_id &&
+const isEqualLine = (item: TabItem, row: OrderLineRow) =>
+  item.productId === row.product_id &&
   item.weightKg === undefined &&
   !item.promotionComponents &&
   !item.configurationComponents &&
-  (item.notes?.trim() || undefined) === line.notes &&
-  Math.max(item.customerPosition ?? 0, 0) === (line.customer_position ?? 0) &&
-  modifierSignature(item.modifiers) === line.modifier_signature;
+  (item.notes?.trim() || undefined) === row.notes &&
+  Math.max(item.customerPosition ?? 0, 0) === (row.customer_position ?? 0) &&
+  modifierSignature(item.modifiers) === row.modifier_signature;
 
 /** The line as screens and tickets show it, before the backend has it. */
 export const toTabItem = (
-  line: OrderLine,
-  { product, modifiers }: AddItemsToTabVariables['items'][number],
+  row: OrderLineRow,
+  { product, modifiers }: OrderLine,
   createdAt: Date,
 ): TabItem => ({
-  id: line.id,
-  productId: line.product_id,
+  id: row.id,
+  productId: row.product_id,
   product,
-  quantity: line.quantity,
-  unitPrice: line.unit_price,
+  quantity: row.quantity,
+  unitPrice: row.unit_price,
   discount: 0,
-  notes: line.notes,
-  customerPosition: line.customer_position,
-  weightKg: line.weight_kg,
+  notes: row.notes,
+  customerPosition: row.customer_position,
+  weightKg: row.weight_kg,
   createdAt,
-  modifiers: line.modifiers && toTabItemModifiers(line.id, modifiers),
-  promotionComponents: line.promotion_components?.map((component) => ({
-    id: `${line.id}:${component.product_id}`,
-    tabItemId: line.id,
+  modifiers: row.modifiers && toTabItemModifiers(row.id, modifiers),
+  promotionComponents: row.promotion_components?.map((component) => ({
+    id: `${row.id}:${component.product_id}`,
+    tabItemId: row.id,
     componentProductId: component.product_id,
     quantity: component.quantity,
     productName: component.product_name,
   })),
-  configurationComponents: line.configuration_components?.map((component) => ({
-    id: `${line.id}:${component.ingredient_id}`,
-    tabItemId: line.id,
+  configurationComponents: row.configuration_components?.map((component) => ({
+    id: `${row.id}:${component.ingredient_id}`,
+    tabItemId: row.id,
     ingredientId: component.ingredient_id,
     quantity: component.quantity,
     ingredientName: component.ingredient_name,

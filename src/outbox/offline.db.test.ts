@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import { randomUUID } from 'node:crypto';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { readOrderDefinitions } from '../catalog/order-definitions';
+import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
 import { queryClient } from '../data/query-client';
 import { startConnectivityMonitor } from '../platform/reachability';
 import { tabsService } from '../tabs/tabs-service';
@@ -52,7 +52,7 @@ const order = (tabId: string, name: string, quantity = 1) => ({
   tabId,
   organizationId,
   createKitchenTickets: true,
-  items: [{ itemId: randomUUID(), product: restaurant.product(name), quantity }],
+  items: [{ id: randomUUID(), product: restaurant.product(name), quantity }],
 });
 const payment = (tabId: string, saleId: string = randomUUID()) => ({
   tabId,
@@ -173,6 +173,41 @@ test('what was waiting when the power went is done after the restart, once', asy
   ]);
   expect(await restaurant.stock('Empanada')).toEqual(before);
   expect(shown(tabId)).toEqual(await stored(tabId));
+});
+
+test('an order that waited while the program was updated is still sent', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const [group] = await project.sql<{ id: string }>(
+    `update product_promotion_groups set mode = 'choose', required_units = 2 returning id`,
+  );
+  await queryClient.fetchQuery({ ...promotionsQuery(organizationId), staleTime: 0 });
+  const chosen = { productId: restaurant.id('Cerveza'), quantity: 2 };
+  const line = {
+    itemId: randomUUID(),
+    product: restaurant.product('Combo'),
+    quantity: 1,
+    promotionSelections: [{ groupId: group?.id, lines: [chosen] }],
+  };
+  await addPosOutboxEntry({
+    kind: 'addItemsToTab',
+    variables: { tabId, organizationId, createKitchenTickets: true, items: [line] },
+    id: `items:${tabId}:${line.itemId}`,
+    slug: project.project.slug,
+    submittedAt: 0,
+  } as never);
+  useOutbox.setState({ entries: [] });
+
+  await replayPosOutbox();
+  await allSent();
+  expect(await stored(tabId)).toEqual([['Combo', 1]]);
+  expect(
+    await project.sql(
+      `select i.id, c.quantity from tab_items i
+       join tab_item_promotion_components c on c.tab_item_id = i.id where i.tab_id = $1`,
+      [tabId],
+    ),
+  ).toEqual([{ id: line.itemId, quantity: 2 }]);
 });
 
 test('orders wait for a lost sign-in, and are not taken for those of a closed tab', async () => {

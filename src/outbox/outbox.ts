@@ -1,6 +1,7 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { create } from 'zustand';
 import { generateUuid } from '../platform/uuid';
+import { fromEarlierVersion } from './earlier-orders';
 import type { OfflineWrite } from './writes';
 
 /** Why a write can never succeed as it is. */
@@ -94,8 +95,9 @@ export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
         watchedWindows.add(owner);
         continue;
       }
-      left.push(cursor.value);
-      await cursor.update({ ...cursor.value, windowId });
+      const entry = fromEarlierVersion(cursor.value);
+      left.push(entry);
+      await cursor.update({ ...entry, windowId });
     }
     const isNew = ({ id }: PosOutboxEntry) => !findPosOutboxEntry(id);
     setEntries((entries) => [...left.filter(isNew), ...entries]);

@@ -5,6 +5,7 @@ import { tenantService } from '../data/tenant-service';
 import { afterPaint } from '../platform/after-paint';
 import { isNetworkError } from '../platform/failures';
 import { recheckReachability } from '../platform/reachability';
+import type { Order } from '../tabs/order-line';
 import { moveCachedStock } from './cached-stock';
 import { isExpiredSession, isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
 import { untilNextTry } from './next-try';
@@ -22,7 +23,6 @@ import { warnSessionKept } from './session-warning';
 import { noteSending } from './tabs-being-sent';
 import { inTurn } from './turns';
 import {
-  type AddItemsToTabVariables,
   type OfflineKind,
   type OfflineVariables,
   type OfflineWrite,
@@ -51,7 +51,7 @@ export function sendWrite<Kind extends OfflineKind>(
   return sendEntry(known ?? entry) as Promise<OfflineResult<Kind>>;
 }
 
-function takeCachedStock({ organizationId, items }: AddItemsToTabVariables) {
+function takeCachedStock({ organizationId, items }: Order) {
   const taken = new Map<string, number>();
   for (const item of items) {
     taken.set(item.product.id, (taken.get(item.product.id) ?? 0) - itemQuantityOrWeight(item));

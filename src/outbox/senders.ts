@@ -5,7 +5,6 @@ import { tabsService } from '../tabs/tabs-service';
 import { issueElectronicTicket } from './electronic-ticket';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import type {
-  AddItemsToTabVariables,
   OfflineKind,
   OfflineVariables,
   RecordSaleAndCloseTabVariables,
@@ -16,11 +15,7 @@ import type {
 export const senders = {
   createTab: tabsService.createTab,
   updateTab: ({ tabId, changes }: UpdateTabVariables) => tabsService.updateTab(tabId, changes),
-  addItemsToTab: ({ items, ...order }: AddItemsToTabVariables) =>
-    tabItemsService.addProductsToTabBulk({
-      ...order,
-      products: items.map(({ itemId, ...item }) => ({ ...item, clientItemId: itemId })),
-    }),
+  addItemsToTab: tabItemsService.addProductsToTabBulk,
   moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
   moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
   recordSaleAndCloseTab: async (sale: RecordSaleAndCloseTabVariables) => {

@@ -1,9 +1,5 @@
-import type { ConfigurationSelection } from '../catalog/choices/configuration';
-import type { ModifierChoice } from '../catalog/choices/modifier';
-import type { PromotionSelection } from '../catalog/choices/promotion';
-import type { Product } from '../catalog/products/product';
 import type { NewSale } from '../sales/sales-service';
-import type { DispatchPrintTab } from '../tabs/dispatch/dispatch-print';
+import type { Order } from '../tabs/order-line';
 import type { TabItem } from '../tabs/tab';
 import type { MoveItemsBetweenTabsVariables } from '../tabs/tab-move';
 import type { NewTab, TabChanges } from '../tabs/tabs-service';
@@ -16,26 +12,6 @@ export type UpdateTabVariables = {
   tabId: string;
   organizationId: string;
   changes: TabChanges;
-};
-
-export type AddItemsToTabVariables = {
-  tabId: string;
-  organizationId: string;
-  createKitchenTickets: boolean;
-  items: {
-    /** Becomes the id of the line. */
-    itemId: string;
-    product: Product;
-    quantity: number;
-    notes?: string;
-    customerPosition?: number;
-    promotionSelections?: PromotionSelection[];
-    configurationSelections?: ConfigurationSelection[];
-    modifiers?: ModifierChoice[];
-    weightKg?: number;
-  }[];
-  /** The printed order, kept so that it can be printed again. */
-  dispatchReprint?: DispatchPrintTab;
 };
 
 export type CreateElectronicTicketVariables = {
@@ -56,7 +32,7 @@ export type CreateElectronicTicketVariables = {
 export type OfflineVariables = {
   createTab: CreateTabVariables;
   updateTab: UpdateTabVariables;
-  addItemsToTab: AddItemsToTabVariables;
+  addItemsToTab: Order;
   moveItemsBetweenTabs: MoveItemsBetweenTabsVariables;
   moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
   recordSaleAndCloseTab: RecordSaleAndCloseTabVariables;
@@ -76,8 +52,8 @@ export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
     case 'createTab':
       return `create:${variables.tabId}`;
     case 'addItemsToTab': {
-      const itemIds = variables.items.map(({ itemId }) => itemId);
-      return `items:${variables.tabId}:${itemIds.sort().join(',')}`;
+      const lineIds = variables.items.map(({ id }) => id);
+      return `items:${variables.tabId}:${lineIds.sort().join(',')}`;
     }
     case 'recordSaleAndCloseTab':
       return `sale:${variables.saleId}`;

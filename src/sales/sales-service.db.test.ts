@@ -51,7 +51,7 @@ test('a tab that was closed unpaid can still be paid, but not one without lines'
     tabId,
     organizationId,
     createKitchenTickets: false,
-    products: [{ product: restaurant.product('Agua'), quantity: 1 }],
+    items: [{ id: randomUUID(), product: restaurant.product('Agua'), quantity: 1 }],
   });
   await Promise.all([tabsService.closeTab(tabId), tabsService.closeTab(emptyTabId)]);
   expect(await pay({ tabId })).toMatchObject({ tab_id: tabId });

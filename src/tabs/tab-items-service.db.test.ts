@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, beforeEach, expect, test } from 'vitest';
-import type { TabItemAddEntry } from './tab-item-entry';
+import type { OrderLine } from './order-line';
 import { tabItemsService } from './tab-items-service';
 import { tabsService } from './tabs-service';
 import { openRestaurant } from './testing/restaurant';
@@ -21,17 +21,17 @@ beforeEach(async () => {
   });
 });
 
-const entry = (name: string, values: Partial<TabItemAddEntry> = {}): TabItemAddEntry => ({
+const entry = (name: string, values: Partial<OrderLine> = {}): OrderLine => ({
   product: restaurant.product(name),
   quantity: 1,
-  clientItemId: randomUUID(),
+  id: randomUUID(),
   ...values,
 });
-const add = (...products: TabItemAddEntry[]) =>
+const add = (...items: OrderLine[]) =>
   tabItemsService.addProductsToTabBulk({
     tabId,
     organizationId,
-    products,
+    items,
     createKitchenTickets: true,
   });
 const lines = async () => {

@@ -8,11 +8,10 @@ import type { Database } from '../data/database.types';
 import { writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { generateUuid } from '../platform/uuid';
-import type { DispatchPrintTab } from './dispatch/dispatch-print';
 import { kitchenNotesWithConfiguration } from './kitchen-notes';
 import { buildModifierNotes } from './line-modifiers';
-import { toOrderLines } from './order-lines';
-import type { TabItemAddEntry } from './tab-item-entry';
+import type { Order } from './order-line';
+import { toOrderLineRows } from './order-line-rows';
 import {
   CONFIGURATION_COMPONENTS_EMBED,
   type LinePartRows,
@@ -32,32 +31,22 @@ export type TabItemWriteResult = {
   previousQuantity?: number;
 };
 
-export type LinesToAdd = {
-  tabId: string;
-  products: TabItemAddEntry[];
-  organizationId?: string;
-  createKitchenTickets: boolean;
-  /** The printed order, kept so that it can be printed again. */
-  dispatchReprint?: DispatchPrintTab;
-};
-
 export const tabItemsService = {
   /**
    * Commits one order: lines, stock and the kitchen's ticket together, or nothing. Repeated with the
    * same line ids it changes nothing and gives the first result.
    */
-  async addProductsToTabBulk(order: LinesToAdd): Promise<TabItemWriteResult[]> {
-    const entries = order.products.map((entry) => ({
-      ...entry,
-      clientItemId: entry.clientItemId ?? generateUuid(),
-    }));
-    const [first] = entries;
+  async addProductsToTabBulk({
+    organizationId,
+    items,
+    ...order
+  }: Order): Promise<TabItemWriteResult[]> {
+    const [first] = items;
     if (!first) return [];
-    const organizationId = order.organizationId ?? first.product.organizationId;
-    const lines = toOrderLines(entries, await readOrderDefinitions(organizationId));
+    const lines = toOrderLineRows(items, await readOrderDefinitions(organizationId));
     const written = await writeToRegister('add_tab_lines', {
       p_organization_id: organizationId,
-      p_write_id: first.clientItemId,
+      p_write_id: first.id,
       p_tab_id: order.tabId,
       p_lines: order.createKitchenTickets
         ? lines

@@ -21,7 +21,7 @@ const order = async (tabId: string, name: string, quantity = 1, weightKg?: numbe
     tabId,
     organizationId,
     createKitchenTickets: true,
-    products: [{ product: restaurant.product(name), quantity, weightKg }],
+    items: [{ id: randomUUID(), product: restaurant.product(name), quantity, weightKg }],
   });
   return line?.tabItem.id ?? '';
 };
@@ -173,7 +173,8 @@ test('dishes that moved to another tab are still cooked when their first tab is 
     tabId: source,
     organizationId,
     createKitchenTickets: true,
-    products: ['Casado', 'Ensalada'].map((name) => ({
+    items: ['Casado', 'Ensalada'].map((name) => ({
+      id: randomUUID(),
       product: restaurant.product(name),
       quantity: 1,
     })),

@@ -40,7 +40,11 @@ const order = (tabId: string, ...names: string[]) =>
     tabId,
     organizationId,
     createKitchenTickets: true,
-    products: names.map((name) => ({ product: restaurant.product(name), quantity: 1 })),
+    items: names.map((name) => ({
+      id: randomUUID(),
+      product: restaurant.product(name),
+      quantity: 1,
+    })),
   });
 const units = async (...tabIds: string[]) => {
   const [row] = await project.sql<{ sum: number }>(

@@ -1,20 +1,11 @@
-import type { SelectionMode } from '../../catalog/choices/promotion';
-import { byId } from '../../catalog/choices/selections';
-
-/** A group of what a bundle or a configurable product is made of; an item is a product or an ingredient. */
-export type ComponentGroup = {
-  id: string;
-  label?: string;
-  mode: SelectionMode;
-  requiredUnits: number;
-  options: { id: string; itemId: string; defaultQuantity: number; stockPerPick?: number }[];
-};
+import type { ChoiceGroup, ChoiceSelection } from '../../catalog/choices/choice';
+import { byId } from '../../catalog/choices/resolve-choices';
 
 /** How often each item is taken, by group. */
 export type Choices = Record<string, Record<string, number>>;
 
 /** One product for all units is chosen from the start, so that the usual order needs no tap. */
-export const firstChoices = (groups: ComponentGroup[]): Choices =>
+export const firstChoices = (groups: ChoiceGroup[]): Choices =>
   Object.fromEntries(
     groups.map(({ id, mode, options, requiredUnits }) => {
       const [first] = options.toSorted(byId);
@@ -26,7 +17,7 @@ export const countUnits = (choices: Choices, groupId: string) =>
   Object.values(choices[groupId] ?? {}).reduce((sum, units) => sum + units, 0);
 
 /** What goes into the order; nothing is said about groups without a choice. */
-export const toSelections = (groups: ComponentGroup[], choices: Choices) =>
+export const toSelections = (groups: ChoiceGroup[], choices: Choices): ChoiceSelection[] =>
   groups
     .filter(({ mode }) => mode !== 'fixed')
     .toSorted(byId)

@@ -1,18 +1,13 @@
 import { Minus, Plus } from 'lucide-react';
 import { useState } from 'react';
-import { byId } from '../../catalog/choices/selections';
+import type { ChoiceDefinition, ChoiceGroup, ChoiceSelection } from '../../catalog/choices/choice';
+import { byId, resolveChoices } from '../../catalog/choices/resolve-choices';
 import type { Product } from '../../catalog/products/product';
 import { useTranslator } from '../../i18n/language-context';
 import { formatQuantity } from '../../tabs/kitchen-notes';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
-import {
-  type Choices,
-  type ComponentGroup,
-  countUnits,
-  firstChoices,
-  toSelections,
-} from './component-choices';
+import { type Choices, countUnits, firstChoices, toSelections } from './component-choices';
 import { LineDialog } from './line-dialog';
 import { PriceLabel } from './price-label';
 
@@ -20,27 +15,34 @@ import { PriceLabel } from './price-label';
 type Words = 'Promotions' | 'Configurations';
 
 type ComponentPickerProps = {
-  words: Words;
   product: Product;
-  groups: ComponentGroup[];
+  definition: ChoiceDefinition;
   nameOf: (itemId: string) => string;
-  /** By the same rules as the order itself. */
-  isAllowed: (selections: ReturnType<typeof toSelections>) => boolean;
   onClose: () => void;
-  onConfirm: (selections: ReturnType<typeof toSelections>) => void;
+  onConfirm: (selections: ChoiceSelection[]) => void;
+};
+
+/** By the same rules as the order itself. */
+const isComplete = (definition: ChoiceDefinition, selections: ChoiceSelection[]) => {
+  try {
+    resolveChoices(definition, selections);
+    return true;
+  } catch {
+    return false;
+  }
 };
 
 /** Asks what goes into a bundle, or into a configurable product. */
 export function ComponentPicker({
-  words,
   product,
-  groups,
+  definition,
   nameOf,
-  isAllowed,
   onClose,
   onConfirm,
 }: ComponentPickerProps) {
   const translator = useTranslator();
+  const { kind, groups } = definition;
+  const words: Words = kind === 'promotion' ? 'Promotions' : 'Configurations';
   const [choices, setChoices] = useState(() => firstChoices(groups));
   const selections = toSelections(groups, choices);
   return (
@@ -57,7 +59,7 @@ export function ComponentPicker({
           : 'Configurations.selectIngredientsSubtitle',
       )}
       confirmLabelKey={`${words}.addToOrder`}
-      canConfirm={isAllowed(selections)}
+      canConfirm={isComplete(definition, selections)}
       onClose={onClose}
       onConfirm={() => onConfirm(selections)}
     >
@@ -77,8 +79,9 @@ export function ComponentPicker({
   );
 }
 
-type GroupProps = Pick<ComponentPickerProps, 'words' | 'nameOf'> & {
-  group: ComponentGroup;
+type GroupProps = Pick<ComponentPickerProps, 'nameOf'> & {
+  words: Words;
+  group: ChoiceGroup;
   choices: Choices;
   onChoose: (chosen: Record<string, number>) => void;
 };
@@ -126,11 +129,11 @@ function Included({ group, nameOf }: GroupProps) {
 }
 
 /** Any mix, up to as many as the group has. */
-function Mix({ group, nameOf, choices, onChoose }: GroupProps) {
+function Mix({ words, group, nameOf, choices, onChoose }: GroupProps) {
   const translator = useTranslator();
   const chosen = choices[group.id] ?? {};
   const isFull = countUnits(choices, group.id) >= group.requiredUnits;
-  return group.options.map(({ id, itemId, stockPerPick }) => {
+  return group.options.map(({ id, itemId, quantity }) => {
     const units = chosen[itemId] ?? 0;
     const name = nameOf(itemId);
     const take = (by: 1 | -1) => onChoose({ ...chosen, [itemId]: units + by });
@@ -138,10 +141,10 @@ function Mix({ group, nameOf, choices, onChoose }: GroupProps) {
       <div key={id} className="flex items-center gap-2">
         <span className="min-w-0 grow">
           <span className="block truncate">{name}</span>
-          {stockPerPick !== undefined && (
+          {words === 'Configurations' && (
             <small className="text-muted-foreground">
               {translator('Configurations.stockPerPickHint', {
-                qty: formatQuantity(stockPerPick),
+                qty: formatQuantity(quantity),
               })}
             </small>
           )}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { AmountField } from '../../catalog/amounts/amount-field';
 import { useTranslator } from '../../i18n/language-context';
+import type { OrderLine } from '../../tabs/order-line';
 import { LineDialog } from './line-dialog';
-import type { StagedProduct } from './staged-line';
 
 type CustomerPositionDialogProps = {
-  line: StagedProduct;
+  line: OrderLine;
   onClose: () => void;
   /** None when the seat is taken off the line. */
   onSave: (lineId: string, customerPosition?: number) => void;
@@ -21,7 +21,7 @@ export function CustomerPositionDialog({ line, onClose, onSave }: CustomerPositi
       title={title}
       description={<span className="line-clamp-2">{line.product.name}</span>}
       onClose={onClose}
-      onConfirm={() => onSave(line.lineId, Number(text) || undefined)}
+      onConfirm={() => onSave(line.id, Number(text) || undefined)}
     >
       <AmountField
         autoFocus

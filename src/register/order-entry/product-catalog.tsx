@@ -49,7 +49,7 @@ export function ProductCatalog({ selectedTab, onCloseClick, onPayClick }: Produc
       if (about) return setQuestion({ about, product });
       const asNewLine = Boolean(product.defaultModifierCategoryId);
       const { stageProduct } = useStagedProductsStore.getState();
-      const lineId = stageProduct(product, undefined, undefined, { asNewLine });
+      const lineId = stageProduct(product, { asNewLine });
       flashTile(product.id);
       if (asNewLine) setQuestion({ about: 'wishes', product, lineId });
     },

@@ -1,5 +1,4 @@
-import { resolveConfigurationSelections } from '../../catalog/choices/configuration-selections';
-import { resolvePromotionSelections } from '../../catalog/choices/promotion-selections';
+import type { ChoiceDefinition } from '../../catalog/choices/choice';
 import type { Product } from '../../catalog/products/product';
 import {
   useConfigurations,
@@ -7,7 +6,6 @@ import {
   useProducts,
   usePromotions,
 } from '../../catalog/use-catalog';
-import type { toSelections } from './component-choices';
 import { ComponentPicker } from './component-picker';
 import { flashTile } from './product-tile';
 import { StagedNotesDialog } from './staged-notes-dialog';
@@ -40,7 +38,7 @@ export function ProductQuestion({
         <WeightEntryDialog
           product={product}
           onClose={onClose}
-          onConfirm={(weightKg) => stage(product, undefined, weightKg)}
+          onConfirm={(weightKg) => stage(product, { weightKg })}
         />
       );
     case 'wishes':
@@ -55,87 +53,52 @@ function stage(...answer: Parameters<typeof stageProduct>) {
 
 const { stageProduct, updateNotes } = useStagedProductsStore.getState();
 
-type Selections = ReturnType<typeof toSelections>;
-
-const isAccepted = (resolve: () => unknown) => {
-  try {
-    resolve();
-    return true;
-  } catch {
-    return false;
-  }
-};
-
-const productsIn = (selections: Selections) =>
-  selections.map(({ groupId, lines }) => ({
-    groupId,
-    lines: lines.map(({ itemId: productId, quantity }) => ({ productId, quantity })),
-  }));
-
-const ingredientsIn = (selections: Selections) =>
-  selections.map(({ groupId, lines }) => ({
-    groupId,
-    lines: lines.map(({ itemId: ingredientId, quantity }) => ({ ingredientId, quantity })),
-  }));
-
 function BundleQuestion({ product, onClose }: QuestionProps) {
   const { products } = useProducts();
   const bundle = usePromotions().getActivePromotionForPromoProduct(product.id);
-  if (!bundle) return null;
   return (
-    <ComponentPicker
-      key={bundle.id}
-      words="Promotions"
-      product={product}
-      groups={bundle.groups.map((group) => ({
-        ...group,
-        options: group.options.map((option) => ({ ...option, itemId: option.componentProductId })),
-      }))}
-      nameOf={(productId) => products.find(({ id }) => id === productId)?.name ?? productId}
-      isAllowed={(selections) =>
-        isAccepted(() => resolvePromotionSelections(bundle, productsIn(selections)))
-      }
-      onClose={onClose}
-      onConfirm={(selections) => stage(product, productsIn(selections))}
-    />
+    bundle && (
+      <ChoiceQuestion product={product} definition={bundle} items={products} onClose={onClose} />
+    )
   );
 }
 
 function ConfigurationQuestion({ product, onClose }: QuestionProps) {
   const { ingredients } = useIngredients();
   const configuration = useConfigurations().getActiveConfigurationForProduct(product.id);
-  if (!configuration) return null;
   return (
-    <ComponentPicker
-      key={configuration.id}
-      words="Configurations"
-      product={product}
-      groups={configuration.groups.map((group) => ({
-        ...group,
-        options: group.options.map((option) => ({
-          ...option,
-          itemId: option.ingredientId,
-          stockPerPick: option.quantity,
-        })),
-      }))}
-      nameOf={(ingredientId) =>
-        ingredients.find(({ id }) => id === ingredientId)?.name ?? ingredientId
-      }
-      isAllowed={(selections) =>
-        isAccepted(() => resolveConfigurationSelections(configuration, ingredientsIn(selections)))
-      }
-      onClose={onClose}
-      onConfirm={(selections) =>
-        stage(product, undefined, undefined, { configurationSelections: ingredientsIn(selections) })
-      }
-    />
+    configuration && (
+      <ChoiceQuestion
+        product={product}
+        definition={configuration}
+        items={ingredients}
+        onClose={onClose}
+      />
+    )
   );
 }
+
+type ChoiceQuestionProps = QuestionProps & {
+  definition: ChoiceDefinition;
+  /** What the options are called. */
+  items: readonly { id: string; name: string }[];
+};
+
+const ChoiceQuestion = ({ product, definition, items, onClose }: ChoiceQuestionProps) => (
+  <ComponentPicker
+    key={definition.id}
+    product={product}
+    definition={definition}
+    nameOf={(itemId) => items.find(({ id }) => id === itemId)?.name ?? itemId}
+    onClose={onClose}
+    onConfirm={(selections) => stage(product, { selections })}
+  />
+);
 
 /** The unit is staged already, and stays so when nobody wishes anything. */
 function WishesQuestion({ product, lineId, onClose }: QuestionProps & { lineId: string }) {
   const line = useStagedProductsStore((state) =>
-    state.stagedProducts.find((staged) => staged.lineId === lineId),
+    state.stagedProducts.find((staged) => staged.id === lineId),
   );
   if (!line) return null;
   return (

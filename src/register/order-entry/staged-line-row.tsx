@@ -8,12 +8,12 @@ import {
 } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
+import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { CustomerPositionDialog } from './customer-position-dialog';
 import { PriceLabel } from './price-label';
 import { QuantityDialog } from './quantity-dialog';
-import type { StagedProduct } from './staged-line';
 import { StagedNotesDialog } from './staged-notes-dialog';
 import { useStagedProductsStore } from './staged-products-store';
 import { StagedQuantity } from './staged-quantity';
@@ -21,14 +21,14 @@ import { StagedQuantity } from './staged-quantity';
 const { setWeight, updateNotes, updateCustomerPosition } = useStagedProductsStore.getState();
 
 /** Net, for one unit or for the whole weight. */
-export const stagedUnitPrice = (line: StagedProduct) =>
+export const stagedUnitPrice = (line: OrderLine) =>
   isWeighedItem(line)
     ? calculateWeightLinePrice(line.product.price, line.weightKg)
     : priceWithModifiers(line.product, line.modifiers);
 
 type OpenDialog = 'weight' | 'seat' | 'notes';
 
-export const StagedLineRow = memo(({ line }: { line: StagedProduct }) => {
+export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
@@ -62,7 +62,7 @@ export const StagedLineRow = memo(({ line }: { line: StagedProduct }) => {
         )}
         <MarkedButton
           label={translator('Global.notes')}
-          isMarked={notes !== '' || modifiers !== undefined}
+          isMarked={notes !== undefined || modifiers !== undefined}
           onClick={() => setOpenDialog('notes')}
         >
           <MessageSquareText />
@@ -85,7 +85,7 @@ export const StagedLineRow = memo(({ line }: { line: StagedProduct }) => {
           productName={product.name}
           amount={weightKg ?? 0}
           onClose={close}
-          onConfirm={(kg) => setWeight(line.lineId, kg)}
+          onConfirm={(kg) => setWeight(line.id, kg)}
         />
       )}
       {openDialog === 'seat' && (

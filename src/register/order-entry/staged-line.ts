@@ -1,37 +1,19 @@
 import { isValidWeightKg } from '../../catalog/amounts/weights';
-import type { ConfigurationSelection } from '../../catalog/choices/configuration';
 import type { ModifierChoice } from '../../catalog/choices/modifier';
-import type { PromotionSelection } from '../../catalog/choices/promotion';
-import type { Product } from '../../catalog/products/product';
 import { generateUuid } from '../../platform/uuid';
 import { modifierSignature } from '../../tabs/line-modifiers';
+import type { OrderLine } from '../../tabs/order-line';
 
-/** A line that is picked for a tab, and not yet ordered. */
-export type StagedProduct = {
-  lineId: string;
-  product: Product;
-  /** Always 1 on a weighed line. */
-  quantity: number;
-  notes: string;
-  weightKg?: number;
-  promotionSelections?: PromotionSelection[];
-  configurationSelections?: ConfigurationSelection[];
-  modifiers?: ModifierChoice[];
-  /** The guest's seat. */
-  customerPosition?: number;
-};
-
-type Line = Omit<StagedProduct, 'lineId'>;
+type Line = Omit<OrderLine, 'id'>;
 
 export const unlessEmpty = <Part>(parts: Part[] | undefined) => (parts?.length ? parts : undefined);
 
 /** Neither weighed nor put together: it may be joined with others, and take priced modifiers. */
-export const isPlainLine = (line: Line) =>
-  !isValidWeightKg(line.weightKg) && !line.promotionSelections && !line.configurationSelections;
+export const isPlainLine = (line: Line) => !isValidWeightKg(line.weightKg) && !line.selections;
 
 /** The same wishes, in whatever order they were chosen. The seat does not count. */
 export const hasSameWishes = (a: Line, b: Line) =>
-  a.notes.trim() === b.notes.trim() &&
+  (a.notes?.trim() ?? '') === (b.notes?.trim() ?? '') &&
   modifierSignature(a.modifiers) === modifierSignature(b.modifiers);
 
 const canJoin = (line: Line, other: Line) =>
@@ -40,19 +22,19 @@ const canJoin = (line: Line, other: Line) =>
   isPlainLine(other) &&
   hasSameWishes(line, other);
 
-export const addUnits = (lines: StagedProduct[], lineId: string, units: number) =>
+export const addUnits = (lines: OrderLine[], lineId: string, units: number) =>
   lines.flatMap((line) => {
-    if (line.lineId !== lineId) return line;
+    if (line.id !== lineId) return line;
     const quantity = line.quantity + units;
     return quantity > 0 ? { ...line, quantity } : [];
   });
 
 /** One more unit, on the line that already asks for the same or on a new one at the end. */
-export function stageLine(lines: StagedProduct[], line: Line, asNewLine = false) {
+export function stageLine(lines: OrderLine[], line: Line, asNewLine = false) {
   const equal = asNewLine ? undefined : lines.find((other) => canJoin(other, line));
-  if (equal) return { lineId: equal.lineId, lines: addUnits(lines, equal.lineId, 1) };
-  const lineId = generateUuid();
-  return { lineId, lines: [...lines, { lineId, ...line }] };
+  if (equal) return { lineId: equal.id, lines: addUnits(lines, equal.id, 1) };
+  const id = generateUuid();
+  return { lineId: id, lines: [...lines, { id, ...line }] };
 }
 
 /**
@@ -60,16 +42,16 @@ export function stageLine(lines: StagedProduct[], line: Line, asNewLine = false)
  * same wishes. Taking all wishes back concerns the whole line.
  */
 export function changeWishes(
-  lines: StagedProduct[],
+  lines: OrderLine[],
   lineId: string,
   notes: string,
   modifiers?: ModifierChoice[],
-): StagedProduct[] {
-  const line = lines.find((other) => other.lineId === lineId);
+): OrderLine[] {
+  const line = lines.find((other) => other.id === lineId);
   if (!line) return lines;
-  const changed: StagedProduct = {
+  const changed: OrderLine = {
     ...line,
-    notes: notes.trim(),
+    notes: notes.trim() || undefined,
     modifiers: unlessEmpty(modifiers ?? line.modifiers),
   };
   if (hasSameWishes(line, changed)) return lines;
@@ -77,9 +59,9 @@ export function changeWishes(
   const twin = lines.find((other) => other !== line && canJoin(other, changed));
   const isForAll = line.quantity <= 1 || (!changed.notes && !changed.modifiers);
   const units = isForAll ? line.quantity : 1;
-  if (twin) return addUnits(addUnits(lines, twin.lineId, units), lineId, -units);
+  if (twin) return addUnits(addUnits(lines, twin.id, units), lineId, -units);
   if (isForAll) return lines.map((other) => (other === line ? changed : other));
-  const { customerPosition: _, ...apart } = { ...changed, lineId: generateUuid(), quantity: 1 };
+  const { customerPosition: _, ...apart } = { ...changed, id: generateUuid(), quantity: 1 };
   return lines.flatMap((other) =>
     other === line ? [{ ...line, quantity: line.quantity - 1 }, apart] : other,
   );

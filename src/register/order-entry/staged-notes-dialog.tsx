@@ -4,16 +4,17 @@ import type { ModifierChoice, ProductModifier } from '../../catalog/choices/modi
 import { useModifierCategories, useProductModifiers } from '../../catalog/use-catalog';
 import { useTranslator } from '../../i18n/language-context';
 import { toggleModifier } from '../../tabs/line-modifiers';
+import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { Tabs, TabsButton, TabsList } from '../../ui/tabs';
 import { Textarea } from '../../ui/textarea';
 import { LineDialog } from './line-dialog';
 import { appendWish, availableModifiers, isInModifierTab, modifierTabs } from './line-modifiers';
 import { PriceLabel } from './price-label';
-import { isPlainLine, type StagedProduct } from './staged-line';
+import { isPlainLine } from './staged-line';
 
 type StagedNotesDialogProps = {
-  line: StagedProduct;
+  line: OrderLine;
   /** The modifiers to begin with. */
   initialCategoryId?: string | null;
   onClose: () => void;
@@ -32,7 +33,7 @@ export function StagedNotesDialog({
   onSave,
 }: StagedNotesDialogProps) {
   const translator = useTranslator();
-  const [notes, setNotes] = useState(line.notes);
+  const [notes, setNotes] = useState(line.notes ?? '');
   const [chosen, setChosen] = useState(line.modifiers ?? []);
   const isPriced = isPlainLine(line);
   const field = useRef<HTMLTextAreaElement>(null);
@@ -62,7 +63,7 @@ export function StagedNotesDialog({
         )
       }
       onClose={onClose}
-      onConfirm={() => onSave(line.lineId, notes.trim(), isPriced ? chosen : undefined)}
+      onConfirm={() => onSave(line.id, notes.trim(), isPriced ? chosen : undefined)}
     >
       <ModifierButtons
         line={line}

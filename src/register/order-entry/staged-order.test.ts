@@ -1,57 +1,55 @@
 import { expect, test } from 'vitest';
-import type { Promotion } from '../../catalog/choices/promotion';
+import type { ChoiceDefinition } from '../../catalog/choices/choice';
 import type { Product } from '../../catalog/products/product';
-import { toOrder } from './staged-order';
+import { toPrintedLines } from './staged-order';
 
 const product = (id: string, price: number) =>
   ({ id, name: id, category: 'Menú', price }) as Product;
-const bundle = (requiredUnits: number): Promotion => ({
+const bundle = (requiredUnits: number): ChoiceDefinition => ({
   id: 'bundle',
+  kind: 'promotion',
   organizationId: 'soda',
-  promoProductId: 'Combo',
+  productId: 'Combo',
   isActive: true,
   createdAt: new Date(),
   updatedAt: new Date(),
   groups: [
     {
       id: 'drinks',
-      productPromotionId: 'bundle',
       mode: 'choose',
       requiredUnits,
-      options: [{ id: 'o', groupId: 'drinks', componentProductId: 'Fresco', defaultQuantity: 0 }],
+      options: [{ id: 'o', itemId: 'Fresco', quantity: 1, defaultQuantity: 0 }],
     },
   ],
 });
-const definitions = (promotion: Promotion) => ({
-  promotions: [promotion],
-  configurations: [],
+const definitions = (bundled: ChoiceDefinition) => ({
+  choices: [bundled],
   products: [{ id: 'Fresco', name: 'Fresco de cas' }],
   ingredients: [],
 });
 const combo = {
-  lineId: '1',
+  id: '1',
   product: product('Combo', 5000),
   quantity: 2,
-  notes: '',
-  promotionSelections: [{ groupId: 'drinks', lines: [{ productId: 'Fresco', quantity: 1 }] }],
+  selections: [{ groupId: 'drinks', lines: [{ itemId: 'Fresco', quantity: 1 }] }],
 };
 
 test('the printed lines are the written ones, with their prices and parts', () => {
   const egg = { modifierId: 'egg', name: 'Con huevo', price: 500 };
   const staged = [
     combo,
-    { lineId: '2', product: product('Queso', 8000), quantity: 1, notes: '', weightKg: 0.25 },
+    { id: '2', product: product('Queso', 8000), quantity: 1, notes: '', weightKg: 0.25 },
     {
-      lineId: '3',
+      id: '3',
       product: product('Casado', 3000),
       quantity: 1,
       notes: ' bien frito ',
       modifiers: [egg],
     },
-    { lineId: '4', product: product('Casado', 3000), quantity: 1, notes: ' ' },
+    { id: '4', product: product('Casado', 3000), quantity: 1, notes: ' ' },
   ];
-  const { items, printed } = toOrder(staged, definitions(bundle(1)), new Date());
-  expect(printed.map(({ id }) => id)).toEqual(items.map(({ itemId }) => itemId));
+  const printed = toPrintedLines(staged, definitions(bundle(1)), new Date());
+  expect(printed.map(({ id }) => id)).toEqual(staged.map(({ id }) => id));
   expect(printed.map(({ unitPrice, notes }) => [unitPrice, notes])).toEqual([
     [5000, undefined],
     [2000, undefined],
@@ -62,5 +60,7 @@ test('the printed lines are the written ones, with their prices and parts', () =
 });
 
 test('a bundle that was changed meanwhile is not ordered as it was chosen', () => {
-  expect(() => toOrder([combo], definitions(bundle(2)), new Date())).toThrow('requires exactly 2');
+  expect(() => toPrintedLines([combo], definitions(bundle(2)), new Date())).toThrow(
+    'requires exactly 2',
+  );
 });

@@ -11,7 +11,6 @@ import { useIsBelowDesktopWidth } from '../../ui/use-device';
 import { drawOrderAhead } from '../workspace/order-ahead';
 import { isQuickSaleTab } from '../workspace/tab-names';
 import { StagedLineRow, stagedUnitPrice } from './staged-line-row';
-import { toOrderItems } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
 import { useCommitStagedProducts } from './use-commit-staged-products';
 
@@ -104,7 +103,7 @@ function StagedItemsList() {
   return (
     <ul className="min-h-0 grow overflow-y-auto overscroll-contain">
       {lines.map((line) => (
-        <StagedLineRow key={line.lineId} line={line} />
+        <StagedLineRow key={line.id} line={line} />
       ))}
     </ul>
   );
@@ -151,7 +150,7 @@ function StagedTotal() {
 }
 
 function drawStagedAhead({ id: tabId, organizationId }: Tab) {
-  const items = toOrderItems(useStagedProductsStore.getState().stagedProducts);
+  const items = useStagedProductsStore.getState().stagedProducts;
   drawOrderAhead({ tabId, organizationId, items, createKitchenTickets: true });
 }
 

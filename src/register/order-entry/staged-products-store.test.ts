@@ -7,7 +7,7 @@ const coffee = product('Café');
 const lunch = product('Almuerzo');
 const milk = { modifierId: 'milk', name: 'Con leche', price: 200 };
 const sugar = { modifierId: 'sugar', name: 'Con azúcar', price: 0 };
-const menu = [{ groupId: 'drink', lines: [{ productId: 'Fresco', quantity: 1 }] }];
+const menu = [{ groupId: 'drink', lines: [{ itemId: 'Fresco', quantity: 1 }] }];
 
 const store = useStagedProductsStore.getState();
 const lines = () =>
@@ -29,14 +29,14 @@ test('a tap adds to the line without wishes, also when it has a seat', () => {
   const first = store.stageProduct(coffee);
   store.updateCustomerPosition(first, 2);
   expect(store.stageProduct(coffee)).toBe(first);
-  store.stageProduct(coffee, undefined, undefined, { asNewLine: true });
+  store.stageProduct(coffee, { asNewLine: true });
   expect(lines()).toEqual(['2 Café', '1 Café']);
 });
 
 test('bundles and weighed products stay apart', () => {
   for (const _ of ['Ana', 'Beto']) {
-    store.stageProduct(lunch, menu);
-    store.stageProduct(product('Queso'), [], 0.25);
+    store.stageProduct(lunch, { selections: menu });
+    store.stageProduct(product('Queso'), { weightKg: 0.25 });
   }
   expect(lines()).toEqual(['1 Almuerzo', '0.25 Queso', '1 Almuerzo', '0.25 Queso']);
 });
@@ -49,7 +49,7 @@ test('a wish is for one unit, and the same wish again for one more', () => {
   store.updateNotes(bare, 'sin espuma', [sugar, milk]);
   expect(lines()).toEqual(['1 Café', '2 Café sin espuma Con leche Con azúcar', '1 Almuerzo']);
 
-  const wished = useStagedProductsStore.getState().stagedProducts[1]?.lineId ?? '';
+  const wished = useStagedProductsStore.getState().stagedProducts[1]?.id ?? '';
   store.updateNotes(wished, '', []);
   expect(lines()).toEqual(['3 Café', '1 Almuerzo']);
 });
@@ -58,7 +58,9 @@ test('a note alone leaves the modifiers, and bundles never join', () => {
   const cup = stageCoffees(1);
   store.updateNotes(cup, '', [milk]);
   store.updateNotes(cup, 'tibio');
-  const [first = '', second = ''] = [1, 2].map(() => store.stageProduct(lunch, menu));
+  const [first = '', second = ''] = [1, 2].map(() =>
+    store.stageProduct(lunch, { selections: menu }),
+  );
   store.updateNotes(first, 'sin sal');
   store.updateNotes(second, 'sin sal');
   expect(lines()).toEqual(['1 Café tibio Con leche', '1 Almuerzo sin sal', '1 Almuerzo sin sal']);

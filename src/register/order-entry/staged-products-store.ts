@@ -1,29 +1,26 @@
 import { create } from 'zustand';
 import { devtools } from 'zustand/middleware';
 import { isValidWeightKg } from '../../catalog/amounts/weights';
-import type { ConfigurationSelection } from '../../catalog/choices/configuration';
+import type { ChoiceSelection } from '../../catalog/choices/choice';
 import type { ModifierChoice } from '../../catalog/choices/modifier';
-import type { PromotionSelection } from '../../catalog/choices/promotion';
 import type { Product } from '../../catalog/products/product';
-import { addUnits, changeWishes, type StagedProduct, stageLine, unlessEmpty } from './staged-line';
+import type { OrderLine } from '../../tabs/order-line';
+import { addUnits, changeWishes, stageLine, unlessEmpty } from './staged-line';
 
 type StageOptions = {
   /** Keeps the unit apart, for wishes of its own. */
   asNewLine?: boolean;
-  configurationSelections?: ConfigurationSelection[];
+  /** What goes into a bundle or a configurable product. */
+  selections?: ChoiceSelection[];
+  weightKg?: number;
 };
 
 type StagedProducts = {
   /** In the order in which they will be on the tab. */
-  stagedProducts: StagedProduct[];
+  stagedProducts: OrderLine[];
   stagedTabId: string | null;
   /** Adds one unit, and gives the id of the line that took it. */
-  stageProduct: (
-    product: Product,
-    promotionSelections?: PromotionSelection[],
-    weightKg?: number,
-    options?: StageOptions,
-  ) => string;
+  stageProduct: (product: Product, options?: StageOptions) => string;
   increaseQuantity: (lineId: string) => void;
   decreaseQuantity: (lineId: string) => void;
   /** 0 or less removes the line, as a weight does that is none. */
@@ -40,32 +37,29 @@ type StagedProducts = {
 export const useStagedProductsStore = create<StagedProducts>()(
   devtools(
     (set, get) => {
-      const change = (edit: (lines: StagedProduct[]) => StagedProduct[]) =>
+      const change = (edit: (lines: OrderLine[]) => OrderLine[]) =>
         set(({ stagedProducts }) => ({ stagedProducts: edit(stagedProducts) }));
-      const changeLine = (lineId: string, changes: Partial<StagedProduct>) =>
+      const changeLine = (lineId: string, changes: Partial<OrderLine>) =>
         change((lines) =>
-          lines.map((line) => (line.lineId === lineId ? { ...line, ...changes } : line)),
+          lines.map((line) => (line.id === lineId ? { ...line, ...changes } : line)),
         );
       const remove = (lineId: string) =>
-        change((lines) => lines.filter((line) => line.lineId !== lineId));
+        change((lines) => lines.filter((line) => line.id !== lineId));
 
       return {
         stagedProducts: [],
         stagedTabId: null,
 
-        stageProduct: (product, promotionSelections, weightKg, options = {}) => {
-          const isWeighed = isValidWeightKg(weightKg);
+        stageProduct: (product, { asNewLine, selections, weightKg } = {}) => {
           const staged = stageLine(
             get().stagedProducts,
             {
               product,
               quantity: 1,
-              notes: '',
-              weightKg: isWeighed ? weightKg : undefined,
-              promotionSelections: unlessEmpty(promotionSelections),
-              configurationSelections: unlessEmpty(options.configurationSelections),
+              weightKg: isValidWeightKg(weightKg) ? weightKg : undefined,
+              selections: unlessEmpty(selections),
             },
-            options.asNewLine,
+            asNewLine,
           );
           set({ stagedProducts: staged.lines });
           return staged.lineId;

@@ -1,10 +1,10 @@
 import { Minus, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { FieldKeypad } from '../../ui/field-keypad';
 import { useTouch } from '../../ui/use-device';
-import type { StagedProduct } from './staged-line';
 import { useStagedProductsStore } from './staged-products-store';
 
 const numberLook = 'h-9 w-10 rounded-md text-center font-semibold text-base hover:bg-accent';
@@ -12,7 +12,7 @@ const numberLook = 'h-9 w-10 rounded-md text-center font-semibold text-base hove
 const { decreaseQuantity, increaseQuantity, setQuantity } = useStagedProductsStore.getState();
 
 /** One more, one less, or any number. */
-export function StagedQuantity({ line: { lineId, quantity, product } }: { line: StagedProduct }) {
+export function StagedQuantity({ line: { id: lineId, quantity, product } }: { line: OrderLine }) {
   const translator = useTranslator();
   const isTouch = useTouch();
   return (
@@ -42,7 +42,7 @@ export function StagedQuantity({ line: { lineId, quantity, product } }: { line: 
   );
 }
 
-type NumberProps = Pick<StagedProduct, 'lineId' | 'quantity'>;
+type NumberProps = { lineId: string; quantity: number };
 
 function TouchedNumber({ lineId, quantity }: NumberProps) {
   const translator = useTranslator();

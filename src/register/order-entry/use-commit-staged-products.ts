@@ -6,11 +6,11 @@ import { afterPaint } from '../../platform/after-paint';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useAuth } from '../../session/use-auth';
 import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
-import type { Tab } from '../../tabs/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
 import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
 import { forgetOrderAhead } from '../workspace/order-ahead';
-import { toOrder } from './staged-order';
+import { toPrintedLines } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
 
 /** Orders what is staged. It is on the tab at once, and reaches the backend by itself. */
@@ -38,9 +38,9 @@ export function useCommitStagedProducts() {
     if (stagedProducts.length === 0) return true;
     const { id: tabId, organizationId, customerName, tableId } = tab;
     const createdAt = new Date();
-    let order: ReturnType<typeof toOrder>;
+    let items: TabItem[];
     try {
-      order = toOrder(stagedProducts, cachedOrderDefinitions(organizationId), createdAt);
+      items = toPrintedLines(stagedProducts, cachedOrderDefinitions(organizationId), createdAt);
     } catch (error) {
       console.error('Failed to commit staged products:', error);
       explainFailure(error);
@@ -54,12 +54,12 @@ export function useCommitStagedProducts() {
       tableId,
       serverName,
       createdAt,
-      items: order.printed,
+      items,
     };
     sendWrite('addItemsToTab', {
       tabId,
       organizationId,
-      items: order.items,
+      items: stagedProducts,
       createKitchenTickets: true,
       dispatchReprint: ticket,
     }).catch(explainFailure);

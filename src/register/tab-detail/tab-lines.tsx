@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { byId } from '../../catalog/choices/selections';
+import { byId } from '../../catalog/choices/resolve-choices';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab, TabItem } from '../../tabs/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';

@@ -2,18 +2,18 @@ import { useMemo } from 'react';
 import { create } from 'zustand';
 import { cachedOrderDefinitions } from '../../catalog/order-definitions';
 import { applyWrite } from '../../outbox/apply-write';
-import type { AddItemsToTabVariables } from '../../outbox/writes';
 import { afterPaint } from '../../platform/after-paint';
+import type { Order } from '../../tabs/order-line';
 import type { Tab } from '../../tabs/tab';
 
 /** The order on whose button a finger is. Nothing of it is written. */
-const usePressedOrder = create<{ order: AddItemsToTabVariables | null }>(() => ({ order: null }));
+const usePressedOrder = create<{ order: Order | null }>(() => ({ order: null }));
 
 /**
  * Draws the tab with its order beneath the products, while the finger is still on the button: once
  * lifted, it only has to uncover the tab.
  */
-export function drawOrderAhead(order: AddItemsToTabVariables) {
+export function drawOrderAhead(order: Order) {
   usePressedOrder.setState({ order });
   const lift = new AbortController();
   const onLift = () => {
