@@ -43,6 +43,9 @@ export interface PhonePlugins {
   Network?: { getStatus: () => Promise<{ connected: boolean }> };
   EscPosPrinter?: EscPosPrinterPlugin;
   LiveUpdates?: LiveUpdates;
+  Share?: {
+    share: (what: { title: string; files: string[]; dialogTitle: string }) => Promise<unknown>;
+  };
 }
 
 /** The bytes of a document for a thermal printer. */

@@ -16,6 +16,15 @@ export function invalidateOrganizationQuery(slug = readCurrentSlug()) {
   if (slug) void queryClient.invalidateQueries({ queryKey: queryKeys.organization(slug) });
 }
 
+/** Shows a saved organization at once. Reads that began before the save are dropped. */
+export function keepOrganization(organization: Organization) {
+  queryClient.setQueryData<OrganizationData>(
+    queryKeys.organization(organization.slug),
+    (known) => known && { ...known, organization },
+  );
+  invalidateOrganizationQuery(organization.slug);
+}
+
 export function getCachedOrganizationData(): OrganizationData | null {
   const slug = useOrganizationStore.getState().currentOrganizationSlug;
   if (!slug) return null;

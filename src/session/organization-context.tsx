@@ -1,11 +1,11 @@
-import { useIsRestoring, useMutation, useQuery } from '@tanstack/react-query';
+import { useIsMutating, useIsRestoring, useMutation, useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { useAuthStore } from './auth-store';
 import type { Organization, OrganizationChanges, OrganizationMembership } from './organization';
 import { invalidateOrganizationQuery } from './organization-cache';
 import { organizationQuery } from './organization-query';
-import { OrganizationDataService } from './organization-service';
 import { useOrganizationStore } from './organization-store';
+import { saveOrganization } from './save-organization';
 
 export interface OrganizationContextValue {
   currentOrganization: Organization | null;
@@ -19,6 +19,8 @@ export interface OrganizationContextValue {
   isUpdatingOrganization: boolean;
   invalidateOrganization: () => void;
 }
+
+const SAVING = ['organization', 'save'];
 
 export const OrganizationContext = createContext<OrganizationContextValue | null>(null);
 
@@ -46,19 +48,13 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
   const data = isShutOut ? undefined : lastRead;
   // Also while the read waits for a connection.
   const isLoading = isPending && (fetchStatus !== 'idle' || isRestoring);
-  const organizationId = data?.organization?.id;
 
   const invalidateOrganization = useCallback(
     () => invalidateOrganizationQuery(slug ?? undefined),
     [slug],
   );
-  const { mutateAsync, isPending: isUpdatingOrganization } = useMutation({
-    mutationFn: (changes: OrganizationChanges) => {
-      if (!organizationId) throw new Error('No organization loaded');
-      return OrganizationDataService.updateOrganization(organizationId, changes);
-    },
-    onSuccess: invalidateOrganization,
-  });
+  const { mutateAsync } = useMutation({ mutationKey: SAVING, mutationFn: saveOrganization });
+  const isUpdatingOrganization = useIsMutating({ mutationKey: SAVING }) > 0;
   const updateOrganization = useCallback(
     async (changes: OrganizationChanges) => {
       try {

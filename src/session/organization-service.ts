@@ -1,21 +1,42 @@
 import type { BackendClient } from '../data/backend-client';
 import type { Json } from '../data/database.types';
 import { getBackendClient } from '../data/tenant-service';
-import { mergeSettings } from './merge-settings';
 import type { OrganizationChanges, OrganizationSettings } from './organization';
-import { getCachedCurrentOrganization } from './organization-cache';
 import { mapDbToMembership, mapDbToOrganization, toOrganizationColumns } from './organization-row';
 
-async function withStoredSettings(organizationId: string, wanted: OrganizationSettings) {
-  const { data, error } = await getBackendClient()
-    .from('organizations')
-    .select('settings')
-    .eq('id', organizationId)
-    .single();
-  if (error) throw error;
-  const onPage = getCachedCurrentOrganization();
-  const copy = onPage?.id === organizationId ? onPage.settings : {};
-  return mergeSettings(copy, wanted, (data.settings ?? {}) as OrganizationSettings) as Json;
+const TRIES = 5;
+
+/**
+ * The settings are one JSON value that several devices change: on top of what is stored now go only
+ * the keys that changed here. `updated_at` tells whether another device was faster.
+ */
+async function saveWithSettings(organizationId: string, changes: OrganizationChanges) {
+  const organizations = () => getBackendClient().from('organizations');
+  for (let attempt = 1; attempt <= TRIES; attempt++) {
+    const read = await organizations()
+      .select('settings, updated_at')
+      .eq('id', organizationId)
+      .single();
+    if (read.error) throw read.error;
+    const { updated_at: readAt } = read.data;
+    const stored = (read.data.settings ?? {}) as OrganizationSettings;
+    const wanted = changes.settings;
+    const settings = { ...stored, ...(typeof wanted === 'function' ? wanted(stored) : wanted) };
+
+    const update = organizations()
+      .update({
+        ...toOrganizationColumns(changes),
+        settings: settings as Json,
+        updated_at: new Date().toISOString(),
+      })
+      .eq('id', organizationId);
+    const unchanged =
+      readAt === null ? update.is('updated_at', null) : update.eq('updated_at', readAt);
+    const { data, error } = await unchanged.select();
+    if (error) throw error;
+    if (data[0]) return mapDbToOrganization(data[0]);
+  }
+  throw new Error('The settings of the organization could not be changed');
 }
 
 export const OrganizationDataService = {
@@ -40,12 +61,10 @@ export const OrganizationDataService = {
   },
 
   async updateOrganization(organizationId: string, changes: OrganizationChanges) {
-    const columns = toOrganizationColumns(changes);
-    const settings =
-      changes.settings && (await withStoredSettings(organizationId, changes.settings));
+    if (changes.settings) return saveWithSettings(organizationId, changes);
     const { data, error } = await getBackendClient()
       .from('organizations')
-      .update({ ...columns, ...(settings && { settings }) })
+      .update(toOrganizationColumns(changes))
       .eq('id', organizationId)
       .select()
       .single();

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { migrateAuthState } from './auth-store';
 import { formatCurrency, normalizeCurrencyCode } from './currency';
-import { mergeSettings } from './merge-settings';
 import {
   normalizeTimeOfDay,
   sanitizeClosedDates,
@@ -20,21 +19,6 @@ test.each([
 
 test('only colones are colones', () => {
   expect([' crc ', 'EUR', null].map(normalizeCurrencyCode)).toEqual(['CRC', 'USD', 'USD']);
-});
-
-test('a save changes what the person changed, and keeps what others changed since', () => {
-  const onPage = {
-    showIvaLabels: true,
-    invoiceLanguage: 'es',
-    lastCashBalanceDate: '2026-01-01',
-  } as const;
-  const wanted = { ...onPage, showIvaLabels: false, invoiceLanguage: undefined };
-  const stored = { ...onPage, lastCashBalanceDate: '2026-01-09', showExpectedCash: false };
-  expect(mergeSettings(onPage, wanted, stored)).toEqual({
-    showIvaLabels: false,
-    lastCashBalanceDate: '2026-01-09',
-    showExpectedCash: false,
-  });
 });
 
 test('closed days are real ones, once each, in order', () => {

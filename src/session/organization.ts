@@ -51,9 +51,15 @@ export interface Organization {
   reservationClosedDates: string[] | null;
 }
 
+/** The keys of the settings that change; undefined removes one. */
+export type SettingsChanges = Partial<OrganizationSettings>;
+
 /** A field left out keeps its column; null empties it. */
 export type OrganizationChanges = {
-  [Field in keyof Organization]?: Organization[Field] | null;
+  [Field in Exclude<keyof Organization, 'settings'>]?: Organization[Field] | null;
+} & {
+  /** A function where the new value builds on the stored one, as one printer among others does. */
+  settings?: SettingsChanges | ((stored: OrganizationSettings) => SettingsChanges);
 };
 
 export interface OrganizationMembership {

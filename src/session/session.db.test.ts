@@ -209,3 +209,22 @@ test('the organization comes with what its operator is in it', async () => {
   await enter('caja@example.com');
   expect(hasRole('admin')).toBe(false);
 });
+
+test('devices that change different settings at once keep each other’s change', async () => {
+  const changes = [
+    { settings: { showIvaLabels: false } },
+    { settings: { iva: { enabled: true } }, ivaRate: 13 },
+    { settings: { showExpectedCash: undefined } },
+    { settings: () => ({ printerSettings: { bar: 1 } }) },
+  ];
+  await Promise.all(
+    changes.map((change) => OrganizationDataService.updateOrganization(soda.id, change)),
+  );
+  const saved = await OrganizationDataService.getOrganizationBySlug(soda.slug);
+  expect(saved.settings).toEqual({
+    showIvaLabels: false,
+    iva: { enabled: true },
+    printerSettings: { bar: 1 },
+  });
+  expect(saved.ivaRate).toBe(13);
+});
