@@ -68,10 +68,8 @@ export const salesService = {
   /** Both or neither. Repeated, it changes nothing. */
   recordSaleAndCloseTab: (sale: NewSale) => recordSale(sale, true),
 
-  updateSalePaymentMethods: (saleId: string, payments: { methodId: string; amount: number }[]) =>
-    updateSale(saleId, {
-      payment_methods: payments.map(({ methodId, amount }) => ({ methodId, amount })),
-    }),
+  updateSalePaymentMethods: (saleId: string, payments: SalePaymentMethodsJson) =>
+    updateSale(saleId, { payment_methods: payments }),
 
   updateSaleInvoiceId: (saleId: string, invoiceId?: string | null) =>
     updateSale(saleId, { invoice_id: invoiceId || null }),
