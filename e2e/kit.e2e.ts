@@ -92,6 +92,8 @@ describe('a number field', () => {
     expect(await amount.inputValue()).toBe('7');
     expect(await dialog().isVisible()).toBe(true);
 
+    // Right after the keypad, a tap would count as its second one.
+    await amount.tap({ trial: true });
     await page.touchscreen.tap(50, 400);
     await dialog().waitFor({ state: 'hidden' });
   });

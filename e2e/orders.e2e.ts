@@ -110,6 +110,33 @@ test('a double tap that opens a payment does not make it', async () => {
   expect(await page.getByRole('button', { name: 'Complete Transaction' }).isEnabled()).toBe(true);
 });
 
+test.each([120, 250])('two taps %d ms apart part a tab, and neither pays', async (apart) => {
+  const page = await openRegister(PHONE);
+  const customer = `Gemelos ${apart}`;
+  await openTab(page, customer, 'Chifrijo', 'Agua embotellada');
+  await row(page, customer).click();
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: 'Split Tab' }).click();
+  await page.getByRole('checkbox', { name: /Chifrijo/ }).click();
+  await page.getByLabel(/customer name/i).fill(`${customer}, uno`);
+  const doubleTap = async (name: string) => {
+    const box = await page.getByRole('button', { name, exact: true }).boundingBox();
+    if (!box) throw new Error(`"${name}" is not on the screen`);
+    const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    await tap();
+    await page.waitForTimeout(apart);
+    await tap();
+  };
+  await doubleTap('Create Split Tab');
+  const complete = page.getByRole('button', { name: 'Complete Transaction' });
+  await complete.click({ trial: true });
+  // Nor does a second tap on that button start a sale with the one beneath it.
+  await doubleTap('Complete Transaction');
+  await complete.waitFor({ state: 'hidden' });
+  await row(page, `${customer} `).waitFor();
+  await press(page, 'Quick Sale');
+});
+
 test('ordered lines change within what a person may do', async () => {
   const page = await openRegister(TABLET);
   const dialog = page.getByRole('dialog');

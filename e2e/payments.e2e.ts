@@ -55,7 +55,8 @@ test('a guest pays with a note, and the button is pressed twice', async () => {
   await dialog.getByText('₡2,700.00').waitFor();
   await dialog.getByRole('button', { name: 'Complete Transaction' }).dblclick();
   await row(page, 'Marta').waitFor({ state: 'hidden' });
-  await page.getByText('Change ₡2,700.00').waitFor();
+  const change = page.getByRole('listitem').filter({ hasText: 'Change ₡2,700.00' });
+  await change.getByText('Marta').waitFor();
   expect(await salesTo('Marta')).toEqual([
     {
       total: 7300,
@@ -66,6 +67,9 @@ test('a guest pays with a note, and the button is pressed twice', async () => {
       payment_methods: [{ method: 'Colones', amount: expect.closeTo(7300) }],
     },
   ]);
+
+  await startPaying(page, 'Next in line');
+  await change.waitFor({ state: 'hidden' });
 });
 
 test('colones, dollars and a card with a tip pay one tab', async () => {
@@ -77,9 +81,10 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
   await press(page, '$5');
   await choose('Tarjeta', 'Remaining');
   await dialog.getByLabel('Add tip').click();
-  await dialog.getByLabel('Tip', { exact: true }).fill('1000');
-  // The first Enter ends the typing, the second one pays.
+  await dialog.getByLabel('Tip', { exact: true }).fill('1.000');
+  // The first Enter ends the typing, with all to be seen before the second one pays.
   await page.keyboard.press('Enter');
+  await dialog.locator('button:enabled:focus', { hasText: 'Complete Transaction' }).waitFor();
   await page.keyboard.press('Enter');
   await row(page, 'Familia Solís').waitFor({ state: 'hidden' });
   const [sale] = await salesTo('Familia Solís');
@@ -117,7 +122,8 @@ test('nothing is charged on a closed day, which somebody else opens meanwhile', 
 
   await press(page, 'Open day');
   const dialog = page.getByRole('dialog', { name: 'Open day' });
-  await dialog.getByLabel('Opening float').fill('25000');
+  await dialog.getByLabel('Opening float').fill('25.000');
+  await dialog.getByText('₡25,000.00').waitFor();
   await page.context().unroute(openings);
   await page.keyboard.press('Enter');
   await page.getByText('The day was already opened from another device').waitFor();

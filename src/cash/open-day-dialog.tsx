@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { MoneyField, readMoney } from '../catalog/amounts/money-field';
 import { formatLongDate, parseLocalDate } from '../i18n/dates';
 import { useLanguage } from '../i18n/language-context';
 import { openRegisterWithFeedback } from '../printing/printers/open-register';
@@ -14,8 +15,6 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../ui/dialog';
-import { Input } from '../ui/input';
-import { parseInputNumber } from '../ui/input-number';
 import { Label } from '../ui/label';
 import { Textarea } from '../ui/textarea';
 import { getDifference, getDifferenceColorClass, roundMoney } from './money';
@@ -33,8 +32,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
   const [text, setText] = useState('');
   const [notes, setNotes] = useState('');
 
-  const number = parseInputNumber(text);
-  const counted = number === null || number < 0 ? null : roundMoney(number);
+  const counted = readMoney(text);
 
   const hasOpenedDrawer = useRef(false);
   useEffect(() => {
@@ -154,25 +152,19 @@ type CountedFloatProps = {
 
 function CountedFloat({ label, text, onChange, onEnter, difference }: CountedFloatProps) {
   const { translator } = useLanguage();
-  const { currencySymbol, formatAmount } = useCurrency();
+  const { formatAmount } = useCurrency();
   return (
-    <div className="grid gap-2">
-      <Label htmlFor="opening-float">
-        {label} ({currencySymbol})
-      </Label>
-      <Input
-        id="opening-float"
-        type="number"
-        min={0}
-        placeholder="0.00"
+    <div className="grid gap-1">
+      <MoneyField
         autoFocus
-        clearable
-        className="h-12 text-lg md:text-lg"
-        value={text}
-        onChange={(event) => onChange(event.target.value)}
+        label={label}
+        text={text}
+        onTextChange={onChange}
         onKeyDown={(event) => {
-          if (event.key === '-') event.preventDefault();
-          if (event.key === 'Enter') onEnter();
+          if (event.key !== 'Enter') return;
+          // The same press would go on to the button that has the focus next.
+          event.preventDefault();
+          onEnter();
         }}
       />
       {difference !== null && (

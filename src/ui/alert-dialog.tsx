@@ -5,8 +5,9 @@ import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
 import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
+import { withTapShield } from './tap-shield';
 
-export const AlertDialog = AlertDialogPrimitive.Root;
+export const AlertDialog = withTapShield(AlertDialogPrimitive.Root);
 export const AlertDialogTrigger = AlertDialogPrimitive.Trigger;
 
 const Content = withFocusReturn(AlertDialogPrimitive.Content);

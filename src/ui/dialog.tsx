@@ -5,8 +5,9 @@ import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
 import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
+import { withTapShield } from './tap-shield';
 
-export const Dialog = DialogPrimitive.Root;
+export const Dialog = withTapShield(DialogPrimitive.Root);
 export const DialogTrigger = DialogPrimitive.Trigger;
 export const DialogClose = DialogPrimitive.Close;
 

@@ -6,18 +6,20 @@ import { NumericKeypad } from './numeric-keypad';
 type FieldKeypadProps = {
   start: string;
   title?: string;
+  isMoney?: boolean;
   onAccept: (text: string) => void;
   onCancel: () => void;
 };
 
 /** The keypad that a number field opens on a tablet, in place of the system's keyboard. */
-export function FieldKeypad({ start, title, onAccept, onCancel }: FieldKeypadProps) {
+export function FieldKeypad({ start, title, isMoney, onAccept, onCancel }: FieldKeypadProps) {
   const translator = useTranslator();
   const [text, setText] = useState<string>();
   return (
     <KeypadLayer>
       <NumericKeypad
         value={text ?? start}
+        isMoney={isMoney}
         isSelected={text === undefined}
         onChange={setText}
         onConfirm={() => onAccept(text ?? start)}

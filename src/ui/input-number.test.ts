@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clampToBounds, parseInputNumber } from './input-number';
+import { clampToBounds, parseInputNumber, parseMoney } from './input-number';
 
 test.each([
   ['2,5', 2.5],
@@ -15,6 +15,19 @@ test.each([
   ['1e999', null],
 ])('"%s" reads as %s', (text, number) => {
   expect(parseInputNumber(text)).toBe(number);
+});
+
+test.each([
+  ['30.000', 30_000],
+  ['30,000', 30_000],
+  ['1.250.000', 1_250_000],
+  ['1,250.50', 1250.5],
+  ['1.250,5', 1250.5],
+  ['2,50', 2.5],
+  ['0.500', 0.5],
+  ['12a', null],
+])('money typed as "%s" is %s', (text, amount) => {
+  expect(parseMoney(text)).toBe(amount);
 });
 
 test('a whole number loses its decimals toward zero', () => {

@@ -8,14 +8,23 @@ export function parseInputNumber(text: string, integer = false): number | null {
   return integer ? Math.trunc(number) : number;
 }
 
+/**
+ * Reads money that somebody counted or handed over. Nobody holds out a thousandth of anything: in
+ * "30.000" and "30,000" the mark separates thousands.
+ */
+export function parseMoney(text: string): number | null {
+  const isBelowOne = /^\s*[+-]?0*[.,]/.test(text);
+  return parseInputNumber(isBelowOne ? text : text.replace(/[.,](?=\d{3}(?!\d))/g, ''));
+}
+
 export type FieldValue = number | string | null | undefined;
 
-const asNumber = (value: FieldValue) =>
-  typeof value === 'string' ? (parseInputNumber(value) ?? 0) : (value ?? 0);
-
 /** "5." and 5 are the same number, and so are an empty field and 0. */
-export const isSameNumber = (one: FieldValue, other: FieldValue) =>
-  asNumber(one) === asNumber(other);
+export function isSameNumber(one: FieldValue, other: FieldValue, read = parseInputNumber) {
+  const asNumber = (value: FieldValue) =>
+    typeof value === 'string' ? (read(value) ?? 0) : (value ?? 0);
+  return asNumber(one) === asNumber(other);
+}
 
 function asBound(bound: FieldValue) {
   const number = typeof bound === 'string' ? parseInputNumber(bound) : bound;

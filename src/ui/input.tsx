@@ -11,6 +11,8 @@ type InputProps = Omit<ComponentProps<'input'>, 'value'> & {
   /** With type "number": reports numbers inside the bounds, instead of texts. */
   onValueChange?: (value: number) => void;
   integer?: boolean;
+  /** With type "number": money that people count or hand over, where 30.000 is thirty thousand. */
+  isMoney?: boolean;
   hideZero?: boolean;
   clearable?: boolean;
   /** On tablets a number field opens the keypad, in place of the system's keyboard. */
@@ -32,6 +34,7 @@ export function Input({
   onFocus,
   onBlur,
   integer = false,
+  isMoney = false,
   hideZero = false,
   clearable = false,
   showcustomNumPadKeyboard = true,
@@ -43,6 +46,7 @@ export function Input({
     value,
     onValueChange: isNumber ? onValueChange : undefined,
     integer,
+    isMoney,
     min: props.min,
     max: props.max,
     hideZero,
@@ -118,6 +122,7 @@ export function Input({
         <FieldKeypad
           key={String(value)}
           start={String(value ?? '') || '0'}
+          isMoney={isMoney}
           onCancel={() => setIsKeypadOpen(false)}
           onAccept={(text) => {
             field.accept(text);

@@ -1,6 +1,7 @@
 import type { ReactNode, SyntheticEvent } from 'react';
 import { createPortal } from 'react-dom';
 import { cn } from './cn';
+import { useTapShield } from './tap-shield';
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
@@ -16,6 +17,7 @@ const keepFocus = (event: SyntheticEvent) => {
  * Pointer events pass through for that same bookkeeping; the clicks that follow them end here.
  */
 export function KeypadLayer({ className, children }: { className?: string; children: ReactNode }) {
+  useTapShield(true);
   return createPortal(
     <div className="pointer-events-none fixed inset-0 z-50">
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only keeps events from the page behind. */}

@@ -3,7 +3,8 @@ import { deleteLast, pressKey, shownKeypadText } from './keypad-text';
 
 const press = (start: string, keys: string, isPin = false) =>
   [...keys].reduce(
-    (text, key) => (key === '<' ? deleteLast(text, isPin) : pressKey(text, key, isPin)),
+    (text, key) =>
+      key === '<' ? deleteLast(text, isPin) : pressKey(text, key, { allowLeadingZeroes: isPin }),
     start,
   );
 
@@ -16,6 +17,15 @@ test.each([
   ['deleting the last digit leaves a zero', '5', '<<', '0'],
 ])('%s', (_, start, keys, text) => {
   expect(press(start, keys)).toBe(text);
+});
+
+test.each([
+  ['30.000', '30000'],
+  ['1.250.000', '1250000'],
+  ['2.50', '2.50'],
+  ['0.505', '0.50'],
+])('tapped as money, %s is %s', (keys, text) => {
+  expect([...keys].reduce((typed, key) => pressKey(typed, key, { isMoney: true }), '0')).toBe(text);
 });
 
 test('a PIN keeps its zeros, and none is left of a deleted digit', () => {

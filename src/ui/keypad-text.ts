@@ -8,10 +8,17 @@ export function shownKeypadText(text: string, allowLeadingZeroes: boolean) {
   return withoutEmptyDecimals(text || '0');
 }
 
-export function pressKey(text: string, key: string, allowLeadingZeroes: boolean) {
+type KeypadRules = { allowLeadingZeroes?: boolean; isMoney?: boolean };
+
+export function pressKey(
+  text: string,
+  key: string,
+  { allowLeadingZeroes = false, isMoney = false }: KeypadRules = {},
+) {
   if (key === '.') return text.includes('.') ? text : `${text}.`;
   const hasTwoDecimals = /\..{2}/.test(text);
-  if (hasTwoDecimals) return text;
+  // Whoever taps 30.000 means thirty thousand, and the point was none.
+  if (hasTwoDecimals) return isMoney && !text.startsWith('0') ? text.replace('.', '') + key : text;
   if (!allowLeadingZeroes && isZero(text)) return text.replace('0', key);
   return text + key;
 }

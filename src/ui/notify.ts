@@ -12,4 +12,5 @@ export const notify = {
   error: notifyAs('error'),
   info: notifyAs('info'),
   warning: notifyAs('warning'),
+  dismiss: (id: string) => void import('sonner').then(({ toast }) => toast.dismiss(id)),
 };

@@ -13,6 +13,8 @@ type NumericKeypadProps = {
   title?: string;
   /** For a PIN, whose zeros count. */
   allowLeadingZeroes?: boolean;
+  /** A third digit after the point makes thousands. */
+  isMoney?: boolean;
   /** The next key begins anew, as typing over a selected text does. */
   isSelected?: boolean;
 };
@@ -28,6 +30,7 @@ export function NumericKeypad({
   translator,
   title = 'Amount',
   allowLeadingZeroes = false,
+  isMoney = false,
   isSelected = false,
 }: NumericKeypadProps) {
   const key = (character: string, look: string, label = character) => (
@@ -36,7 +39,9 @@ export function NumericKeypad({
       type="button"
       variant="secondary"
       className={cn(keyLook, look)}
-      onClick={() => onChange(pressKey(isSelected ? '0' : value, character, allowLeadingZeroes))}
+      onClick={() =>
+        onChange(pressKey(isSelected ? '0' : value, character, { allowLeadingZeroes, isMoney }))
+      }
     >
       {label}
     </Button>

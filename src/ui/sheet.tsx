@@ -6,8 +6,9 @@ import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
 import { backdrop, overlayFooter, overlayHeader } from './overlay';
 import { styled } from './styled';
+import { withTapShield } from './tap-shield';
 
-export const Sheet = DialogPrimitive.Root;
+export const Sheet = withTapShield(DialogPrimitive.Root);
 export const SheetTrigger = DialogPrimitive.Trigger;
 export const SheetClose = DialogPrimitive.Close;
 export const SheetPortal = DialogPrimitive.Portal;

@@ -1,10 +1,17 @@
 import { type ChangeEvent, type FocusEvent, useEffect, useRef, useState } from 'react';
-import { clampToBounds, type FieldValue, isSameNumber, parseInputNumber } from './input-number';
+import {
+  clampToBounds,
+  type FieldValue,
+  isSameNumber,
+  parseInputNumber,
+  parseMoney,
+} from './input-number';
 
 type NumberField = {
   value: FieldValue;
   onValueChange: ((value: number) => void) | undefined;
   integer: boolean;
+  isMoney: boolean;
   min: FieldValue;
   max: FieldValue;
   hideZero: boolean;
@@ -23,7 +30,16 @@ function writeDecimalPoint(field: HTMLInputElement) {
  * empty field is a number about to be written. The typed text stays until the field is left or the
  * number changes under it.
  */
-export function useNumberField({ value, onValueChange, integer, min, max, hideZero }: NumberField) {
+export function useNumberField({
+  value,
+  onValueChange,
+  integer,
+  isMoney,
+  min,
+  max,
+  hideZero,
+}: NumberField) {
+  const read = isMoney ? parseMoney : (text: string) => parseInputNumber(text, integer);
   const isControlled = value !== undefined || onValueChange !== undefined;
   const [pendingText, setPendingText] = useState<string>();
   const [lastValue, setLastValue] = useState(value);
@@ -32,7 +48,9 @@ export function useNumberField({ value, onValueChange, integer, min, max, hideZe
 
   if (!Object.is(value, lastValue)) {
     setLastValue(value);
-    if (pendingText !== undefined && !isSameNumber(pendingText, value)) setPendingText(undefined);
+    if (pendingText !== undefined && !isSameNumber(pendingText, value, read)) {
+      setPendingText(undefined);
+    }
   }
   useEffect(() => {
     if (!hasTyped.current) valueAtFocus.current = value;
@@ -52,12 +70,13 @@ export function useNumberField({ value, onValueChange, integer, min, max, hideZe
     shown: shownValue(),
 
     type(event: ChangeEvent<HTMLInputElement>) {
-      writeDecimalPoint(event.target);
+      // In money it may separate thousands.
+      if (!isMoney) writeDecimalPoint(event.target);
       const text = event.target.value;
       if (isControlled) setPendingText(text);
       if (!onValueChange) return;
       hasTyped.current = true;
-      const number = parseInputNumber(text, integer);
+      const number = read(text);
       if (number !== null && clampToBounds(number, min, max) === number) emit(number);
     },
 
@@ -68,7 +87,7 @@ export function useNumberField({ value, onValueChange, integer, min, max, hideZe
     leave(event: FocusEvent<HTMLInputElement>) {
       if (onValueChange && hasTyped.current) {
         hasTyped.current = false;
-        const number = parseInputNumber(event.target.value, integer);
+        const number = read(event.target.value);
         if (number !== null) emitClamped(number);
         else if (typeof valueAtFocus.current === 'number') emit(valueAtFocus.current);
       }
@@ -77,7 +96,7 @@ export function useNumberField({ value, onValueChange, integer, min, max, hideZe
 
     accept(text: string) {
       setPendingText(undefined);
-      const number = parseInputNumber(text, integer);
+      const number = read(text);
       if (onValueChange && number !== null) emitClamped(number);
     },
 

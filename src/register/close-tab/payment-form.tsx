@@ -7,6 +7,7 @@ import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { AmountToPay, BillBreakdown } from './bill-summary';
+import { hideChange } from './change-notice';
 import { PaymentOptions } from './payment-options';
 import { PaymentSplitSection } from './payment-split-section';
 import { RemainingAmountLine } from './remaining-amount-line';
@@ -25,14 +26,19 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const [prints, setPrints] = useLocalStorageState<boolean>('printReceiptPreference', true);
   const { billedTab, payments, tip, discount, isPaid } = payment;
 
+  useEffect(hideChange, []);
+
   const completeButton = useRef<HTMLButtonElement>(null);
   const methodsInUse = payments.map(({ methodId }) => methodId).join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: after every choice, Enter pays.
   useEffect(() => completeButton.current?.focus(), [methodsInUse]);
 
   /** Enter in a field ends the typing; only the next one pays, with the change in sight. */
-  const leaveField = ({ key, target }: KeyboardEvent) => {
+  const leaveField = (event: KeyboardEvent) => {
+    const { key, target } = event;
     if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+    // The rest of this key press would go to the button that has the focus now.
+    event.preventDefault();
     target.blur();
     completeButton.current?.focus();
   };

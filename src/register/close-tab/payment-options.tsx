@@ -70,6 +70,7 @@ function TipOption({ payment: { tip, tipText, setTipText } }: { payment: Payment
       {tipText !== null && (
         <Input
           type="number"
+          isMoney
           min={0}
           hideZero
           autoFocus

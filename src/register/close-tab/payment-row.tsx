@@ -2,12 +2,9 @@ import { ChevronDown, X } from 'lucide-react';
 import { useId } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
-import {
-  PAYMENT_METHOD_COLONES,
-  PAYMENT_METHOD_DOLLARS,
-  type PaymentMethod,
-} from '../../tabs/payments/payment-method';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import { PaymentMethodIcon } from '../../tabs/payments/payment-method-icon';
+import { isCashMethod, isDollarPaymentMethod } from '../../tabs/payments/payments';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { Label } from '../../ui/label';
@@ -46,9 +43,7 @@ export function PaymentRow({
   const translator = useTranslator();
   const { currentCurrency } = useCurrency();
   const amountId = useId();
-  const { defaultPaymentMethodId: kind } = method;
-  const currency = kind === PAYMENT_METHOD_DOLLARS ? 'USD' : currentCurrency;
-  const isCash = kind === PAYMENT_METHOD_COLONES || kind === PAYMENT_METHOD_DOLLARS;
+  const currency = isDollarPaymentMethod(method) ? 'USD' : currentCurrency;
   const tiles = (
     <MethodTiles
       label={translator('Global.paymentMethod')}
@@ -100,7 +95,7 @@ export function PaymentRow({
         )}
       </div>
       {isPart && isExpanded && tiles}
-      {isCash && (
+      {isCashMethod(method) && (
         <CashNotes
           key={method.id}
           currency={currency}

@@ -44,6 +44,7 @@ export function ReceivedAmountInput({
         ref={field}
         id={id}
         type="number"
+        isMoney
         min={0}
         hideZero
         placeholder={`${symbol}0.00`}

@@ -1,12 +1,12 @@
 import type { SalePaymentMethodsJson } from '../../sales/sale';
-import { PAYMENT_METHOD_COLONES, PAYMENT_METHOD_DOLLARS } from '../../tabs/payments/payment-method';
 import type { CashPaymentDetails } from '../../tabs/payments/payments';
 import {
   capPaymentsToTotal,
+  isCashMethod,
   sumDollarPaymentAmounts,
   sumPaymentsInLocal,
 } from '../../tabs/payments/payments';
-import { isOfKind, isTipEligible, type Money, type SettledRow } from './payment-rows';
+import { isTipEligible, type Money, methodOf, type SettledRow } from './payment-rows';
 
 /** The bill, in the organization's currency. */
 type Bill = { total: number; tip: number };
@@ -50,9 +50,7 @@ export function cashDetailsOf(
   money: Money,
 ): CashPaymentDetails | undefined {
   const [first] = payments;
-  if (!first || !isOfKind(first, money, PAYMENT_METHOD_DOLLARS, PAYMENT_METHOD_COLONES)) {
-    return undefined;
-  }
+  if (!first || !isCashMethod(methodOf(first, money))) return undefined;
   const amountReceived = sumPaymentsInLocal(payments, money.methods, money.rate);
   return { amountReceived, changeGiven: Math.max(0, amountReceived - total - tip) };
 }

@@ -13,6 +13,7 @@ import { notify } from '../../ui/notify';
 import { issueDocument } from '../register-slots';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
+import { showChange } from './change-notice';
 import { methodOf, type SettledRow } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
 import { smallestChange } from './remaining-amount-line';
@@ -101,9 +102,8 @@ export function useCloseTab() {
       issueDocument?.({ sale, tab, paymentMethod, cashPaymentDetails });
     }
     useTabsUIStore.getState().closeTabSelection();
-    // Still to be read while the notes are counted out.
     if (change >= smallestChange(currentOrganization.currency)) {
-      notify.success(`${translator('Tabs.change')} ${formatAmount(change)}`, { duration: 8_000 });
+      showChange(`${translator('Tabs.change')} ${formatAmount(change)}`, tab.customerName);
     }
   };
 

@@ -8,7 +8,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { createPortal } from 'react-dom';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
@@ -58,9 +57,8 @@ function CatalogFrame({ children }: { children: ReactNode }) {
 
   return (
     // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
-    <Dialog modal={false} open={isOpen || isLingering} onOpenChange={setIsOpen}>
+    <Dialog modal={false} isInSight={isOpen} open={isOpen || isLingering} onOpenChange={setIsOpen}>
       <WholeScreen ref={screen}>{children}</WholeScreen>
-      {!isOpen && isLingering && <TapShield />}
     </Dialog>
   );
 }
@@ -95,12 +93,7 @@ function usePageHidden(isHidden: boolean) {
   }, [isHidden]);
 }
 
-/** A double tap on "Add to Tab" or "Pay" would go on to the button that comes up in its place. */
-const TapShield = () =>
-  createPortal(<div className="pointer-events-auto fixed inset-0 z-60" />, document.body);
-
-/** A second tap this soon is the same tap. */
-const SAME_TAP_MS = 300;
+const LINGERING_MS = 300;
 
 /**
  * Taking down hundreds of elements takes longer than a tap may: they are hidden first, and go once
@@ -113,7 +106,7 @@ function useLingering(isOpen: boolean) {
       setIsLingering(true);
       return;
     }
-    const timer = setTimeout(() => setIsLingering(false), SAME_TAP_MS);
+    const timer = setTimeout(() => setIsLingering(false), LINGERING_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
   return isLingering;

@@ -34,10 +34,16 @@ test.each([
 
 test.each([
   [10_000, paid(['card', 6000], ['colones', 6000]), paid(['card', 6000], ['colones', 4000])],
-  [10_000, paid(['colones', 12_000], ['card', 3000]), paid(['colones', 10_000], ['card', 0])],
+  [10_000, paid(['colones', 12_000], ['card', 3000]), paid(['colones', 7000], ['card', 3000])],
+  [
+    10_000,
+    paid(['dollars', 10], ['card', 4000], ['colones', 3000]),
+    paid(['dollars', 10], ['card', 4000], ['colones', 1000]),
+  ],
+  [5000, paid(['colones', 1000], ['card', 6000]), paid(['colones', 0], ['card', 5000])],
   [7500, paid(['dollars', 20]), paid(['dollars', 15])],
   [10_000, paid(['colones', 4000]), paid(['colones', 4000])],
-])('the change on %d comes off the last payment', (total, payments, recorded) => {
+])('the change on %d comes off the cash', (total, payments, recorded) => {
   expect(capPaymentsToTotal(payments, total, METHODS, 500)).toEqual(recorded);
 });
 

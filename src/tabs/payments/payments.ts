@@ -1,4 +1,8 @@
-import { PAYMENT_METHOD_DOLLARS, type PaymentMethod } from './payment-method';
+import {
+  PAYMENT_METHOD_COLONES,
+  PAYMENT_METHOD_DOLLARS,
+  type PaymentMethod,
+} from './payment-method';
 
 export type Payment = {
   methodId: string;
@@ -22,6 +26,9 @@ export const roundToCents = (value: number) => Math.round(value * 100) / 100;
 
 export const isDollarPaymentMethod = (method?: Pick<PaymentMethod, 'defaultPaymentMethodId'>) =>
   method?.defaultPaymentMethodId === PAYMENT_METHOD_DOLLARS;
+
+export const isCashMethod = (method?: Pick<PaymentMethod, 'defaultPaymentMethodId'>) =>
+  isDollarPaymentMethod(method) || method?.defaultPaymentMethodId === PAYMENT_METHOD_COLONES;
 
 /** Colones per dollar for payments. Where the bill itself is in dollars, nothing is converted. */
 export const paymentRateOf = (
@@ -62,22 +69,30 @@ export const isFullyPaid = (
   payments.length > 0 &&
   total - sumPaymentsInLocal(payments, methods, rate) <= PAYMENT_TOLERANCE;
 
-/** What was paid, without the change: that comes off the payments taken last. */
+/**
+ * What was paid, without the change. That is handed out in cash, so it comes off the cash, whichever
+ * payment was entered last; taken off a card, the drawer would be short of it every evening.
+ */
 export function capPaymentsToTotal<Paid extends Payment>(
   payments: readonly Paid[],
   total: number,
   methods: readonly Method[],
   rate: number,
 ): Paid[] {
-  if (sumPaymentsInLocal(payments, methods, rate) <= total) return [...payments];
-  let left = total;
-  return payments.map((payment, index) => {
-    const isLast = index === payments.length - 1;
-    const share = isLast ? left : Math.min(inLocal(payment, methods, rate), left);
-    left -= share;
-    const amount = isInDollars(payment, methods) ? localToDollars(share, rate) : share;
-    return { ...payment, amount };
-  });
+  const capped = [...payments];
+  let change = sumPaymentsInLocal(payments, methods, rate) - total;
+  const lastFirst = payments.toReversed();
+  const isCash = ({ methodId }: Payment) => isCashMethod(methods.find(({ id }) => id === methodId));
+  const cashFirst = lastFirst.toSorted((a, b) => Number(isCash(b)) - Number(isCash(a)));
+  for (const payment of cashFirst) {
+    if (change <= 0) break;
+    const paid = inLocal(payment, methods, rate);
+    const back = Math.min(paid, change);
+    change -= back;
+    const amount = isInDollars(payment, methods) ? localToDollars(paid - back, rate) : paid - back;
+    capped[payments.indexOf(payment)] = { ...payment, amount };
+  }
+  return capped;
 }
 
 /** An amount as a guest with the other money in the wallet reads it. */
