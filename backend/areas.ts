@@ -21,17 +21,28 @@ const defaults: AreaSettings = {
   rowLimit: 1000,
 };
 
-/** Everything that a project serves, and where. */
+const KB = 1000;
+const MB = 1000 * KB;
+
+/** Everything that a project serves, where, and how much it takes in one request. */
 export function createAreas(settings: Partial<AreaSettings>): Areas {
   const all = { ...defaults, ...settings };
   const realtime = createRealtime();
   return {
     calls: {
-      '/rest/v1/': restArea(all),
-      '/auth/v1/': authArea(all),
-      '/storage/v1/': storageArea,
-      '/functions/v1/': functionsArea(all.isKeyOf),
-      [PRACTICE]: practiceArea({ 'e-invoices': eInvoices, taxpayers }),
+      '/rest/v1/': { answer: restArea(all), limit: 5 * MB },
+      '/auth/v1/': { answer: authArea(all), limit: 100 * KB, open: /^GET verify$/ },
+      '/storage/v1/': {
+        answer: storageArea,
+        limit: 50 * MB,
+        open: /^(GET|HEAD) object\/(public|sign)\//,
+      },
+      '/functions/v1/': { answer: functionsArea(all.isKeyOf), limit: 100 * KB },
+      [PRACTICE]: {
+        answer: practiceArea({ 'e-invoices': eInvoices, taxpayers }),
+        limit: 10 * MB,
+        hasOwnKeys: true,
+      },
     },
     upgrades: { '/realtime/v1/websocket': realtime.upgrade },
     stop: realtime.stop,

@@ -93,7 +93,7 @@ export async function startBackend(
       siteUrl: url,
       isKeyOf: (address, key) => isKeyOf(projects, address, key),
     });
-    areas.calls['/projects/v1/'] = projectsArea(projects);
+    areas.calls['/projects/v1/'] = { answer: projectsArea(projects), limit: 10_000 };
     const practiceUrl = `${registry.url}${PRACTICE}`;
     const installation = {
       registryUrl: registry.url,

@@ -12,7 +12,11 @@ async function createProject(slug: string) {
     env: { ...process.env, DATA_FOLDER: dataFolder },
   });
   const value = (label: string) => new RegExp(`^${label}: *(\\S+)$`, 'm').exec(stdout)?.[1] ?? '';
-  return { url: value('URL'), key: value('Public key'), serviceKey: value('Service key') };
+  return {
+    url: value('Supabase URL'),
+    key: value('Anon Key'),
+    serviceKey: value('Service Role Key'),
+  };
 }
 
 test('an empty project becomes a restaurant with an open register', async () => {

@@ -17,6 +17,9 @@ export const json = (status: number, body: unknown, headers?: Record<string, str
 export const failed = (status: number, { code, message, details, hint }: Failure) =>
   json(status, { code, message, details: details ?? null, hint: hint ?? null });
 
+/** Thrown to end the call as a bad connection does: without an answer. */
+export class BrokenLine extends Error {}
+
 /** Thrown anywhere below an area to end the call with this answer. */
 export class Refusal extends Error {
   constructor(

@@ -1,23 +1,21 @@
 import type { IncomingMessage } from 'node:http';
 import { Refusal } from './answers';
 
-const LIMIT = 50 * 1024 * 1024;
-
-const tooLarge = () =>
+const tooLarge = (limit: number) =>
   new Refusal(413, {
     code: '413',
-    message: `A request may hold ${LIMIT / 1024 / 1024} MB at most.`,
+    message: `A request may hold ${Math.floor(limit / 1000)} kB here.`,
   });
 
-export async function readBody(request: IncomingMessage): Promise<Buffer> {
-  if (Number(request.headers['content-length']) > LIMIT) throw tooLarge();
+export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
+  if (Number(request.headers['content-length']) > limit) throw tooLarge(limit);
   const parts: Buffer[] = [];
   let size = 0;
   // Giving up must leave the connection open, or the refusal would never arrive.
   try {
     for await (const part of request.iterator({ destroyOnReturn: false })) {
       size += part.length;
-      if (size > LIMIT) throw tooLarge();
+      if (size > limit) throw tooLarge(limit);
       parts.push(part);
     }
   } catch (error) {

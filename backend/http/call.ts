@@ -23,7 +23,18 @@ export interface Call {
 export interface Answer {
   status: number;
   headers?: Record<string, string>;
-  body?: string | Buffer;
+  /** In parts, for an answer that is read while it is still being written. */
+  body?: string | Buffer | AsyncIterable<string | Buffer>;
 }
 
 export type Area = (call: Call) => Promise<Answer>;
+
+export interface Route {
+  answer: Area;
+  /** Bytes that a request may hold. */
+  limit: number;
+  /** Calls that need no key, such as the link in a mail: `GET verify`. */
+  open?: RegExp;
+  /** A stand-in for somebody else's service looks at the keys itself; our tokens mean nothing there. */
+  hasOwnKeys?: boolean;
+}

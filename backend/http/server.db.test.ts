@@ -84,9 +84,14 @@ test('no text in any place becomes SQL, breaks the server or shows its inside', 
   expect(await bar.sql('select * from tabs order by id')).toEqual(before);
 });
 
-test('a body beyond the limit is refused with a sentence, and the connection goes on', async () => {
-  const refused = await ask('/rest/v1/lines', { method: 'POST', body: ' '.repeat(51 * 1024 ** 2) });
-  expect(refused.status).toBe(413);
+test.each([
+  ['rest/v1/lines', 5_000],
+  ['auth/v1/signup', 100],
+  ['storage/v1/object/photos/a.jpg', 50_000],
+])('/%s takes no more than %i kB, and the connection goes on', async (path, limit) => {
+  const send = (size: number) => ask(`/${path}`, { method: 'POST', body: ' '.repeat(size) });
+  expect((await send(limit * 1000 + 1)).status).toBe(413);
+  expect((await send(limit * 1000)).status).not.toBe(413);
   expect((await ask('/rest/v1/bars')).status).toBe(200);
 });
 
@@ -96,11 +101,13 @@ test('a page from anywhere can read every answer, errors too', async () => {
     headers: { 'access-control-request-headers': 'apikey,x-new' },
   });
   expect(preflight.headers.get('access-control-allow-headers')).toBe('apikey,x-new');
-  for (const path of ['/rest/v1/tabs', '/rest/v1/nothing', '/nothing']) {
+  for (const path of ['/rest/v1/tabs', '/rest/v1/nothing']) {
     const { headers } = await ask(path);
     expect(headers.get('access-control-allow-origin')).toBe('*');
     expect(headers.get('access-control-expose-headers')).toContain('content-range');
   }
+  // The page itself names the registry's key.
+  expect((await ask('/')).headers.get('access-control-allow-origin')).toBeNull();
 });
 
 test('a token that does not count gets nothing, not even what is public', async () => {
@@ -111,7 +118,9 @@ test('a token that does not count gets nothing, not even what is public', async 
     expect(answer.status).toBe(401);
     expect(await answer.json()).toMatchObject({ code: 'PGRST301' });
   }
-  expect((await localFetch(`${bar.url}/rest/v1/bars`)).status).toBe(401);
+  for (const path of ['rest/v1/bars', 'auth/v1/health', 'functions/v1/x', 'storage/v1/object/x']) {
+    expect((await localFetch(`${bar.url}/${path}`)).status).toBe(401);
+  }
 });
 
 test('each project answers under its own name only', async () => {

@@ -1,12 +1,12 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Duplex } from 'node:stream';
+import { type Duplex, Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
 import { readCaller, TokenRefusal } from '../auth/tokens';
-import { PRACTICE } from '../practice/practice';
 import type { Project } from '../project';
-import { failed, Refusal } from './answers';
+import { BrokenLine, failed, Refusal } from './answers';
 import { readBody } from './body';
-import type { Answer, Area, Caller } from './call';
+import type { Answer, Caller, Route } from './call';
 import { corsHeaders } from './cors';
 import type { Switches } from './switches';
 
@@ -20,7 +20,7 @@ export type Upgrade = (
 
 export interface Areas {
   /** By the start of the path. */
-  calls: Record<string, Area>;
+  calls: Record<string, Route>;
   /** By the whole path. */
   upgrades: Record<string, Upgrade>;
   /** Ends what goes on between calls, such as reading the database's log. */
@@ -51,29 +51,37 @@ const slugOf = (request: IncomingMessage) =>
 
 const anonymous: Caller = { role: 'anon', claims: { role: 'anon' } };
 
-function callerOf(project: Project, { headers }: IncomingMessage) {
+/** Any page that a browser has open can reach this machine, but only ours knows the key. */
+function callerOf(project: Project, { headers }: IncomingMessage, isOpen: boolean) {
   const bearer = /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
   const token = bearer ?? headers.apikey;
-  return typeof token === 'string' ? readCaller(project, token) : anonymous;
+  if (typeof token === 'string') return readCaller(project, token);
+  if (isOpen) return anonymous;
+  throw new Refusal(401, { code: '401', message: 'No API key found in request' });
 }
 
+const routeOf = ({ areas }: ServerOptions, path: string) =>
+  Object.entries(areas.calls).find(([start]) => path.startsWith(start));
+
 async function answer(options: ServerOptions, request: IncomingMessage, url: URL) {
-  const prefix = Object.keys(options.areas.calls).find((start) => url.pathname.startsWith(start));
-  const area = prefix && options.areas.calls[prefix];
-  if (!area) {
+  const found = routeOf(options, url.pathname);
+  if (!found) {
     return options.page?.(url.pathname) ?? notFound('Nothing is served at this path.');
   }
+  const [start, route] = found;
+  const method = request.method ?? 'GET';
+  const path = decodeURIComponent(url.pathname.slice(start.length));
   const project = options.findProject(slugOf(request));
   if (!project) return notFound('No project has this address.');
-  return area({
+  const isOpen = route.open?.test(`${method} ${path}`) ?? false;
+  return route.answer({
     project,
-    // A stand-in for a service elsewhere has keys of its own.
-    caller: prefix === PRACTICE ? anonymous : await callerOf(project, request),
-    method: request.method ?? 'GET',
-    path: decodeURIComponent(url.pathname.slice(prefix.length)),
+    caller: route.hasOwnKeys ? anonymous : await callerOf(project, request, isOpen),
+    method,
+    path,
     query: url.searchParams,
     headers: request.headers,
-    readBody: () => readBody(request),
+    readBody: () => readBody(request, route.limit),
   });
 }
 
@@ -95,8 +103,12 @@ function explain(error: unknown): Answer {
   return failed(500, { code: 'XX000', message: 'Internal server error' });
 }
 
+const isInParts = (body: Answer['body']): body is AsyncIterable<string | Buffer> =>
+  typeof body === 'object' && Symbol.asyncIterator in body;
+
 async function serve(options: ServerOptions, request: IncomingMessage, response: ServerResponse) {
-  const cors = corsHeaders(request);
+  // The page's own files are for its own origin: they name the registry's key.
+  const cors = routeOf(options, request.url ?? '') ? corsHeaders(request) : {};
   if (request.method === 'OPTIONS') {
     response.writeHead(204, cors).end();
     return;
@@ -116,11 +128,19 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
       await new Promise((resolve) => setTimeout(resolve, Number(fault)));
     reply = typeof fault === 'object' ? fault : await answer(options, request, url);
   } catch (error) {
+    if (error instanceof BrokenLine) {
+      request.socket.destroy();
+      return;
+    }
     reply = explain(error);
   }
   if (fault === 'drop answer') request.socket.destroy();
   else {
     const { status, headers, body } = reply;
+    if (isInParts(body)) {
+      response.writeHead(status, { ...cors, ...headers });
+      return pipeline(Readable.from(body), response);
+    }
     // Encoded once: Node would measure a text, and then encode it in three times the space.
     const bytes = typeof body === 'string' ? Buffer.from(body) : body;
     // With its length known, head and body leave together.
@@ -132,7 +152,8 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
 export async function startHttpServer(options: ServerOptions): Promise<HttpServer> {
   const server = createServer((request, response) => {
     serve(options, request, response).catch((error) => {
-      console.error(error);
+      // A stream that was told to break, or whose reader has left.
+      if (!(error instanceof BrokenLine) && !request.socket.destroyed) console.error(error);
       request.socket.destroy();
     });
   });

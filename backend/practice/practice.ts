@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { json } from '../http/answers';
+import { readCaller } from '../auth/tokens';
+import { BrokenLine, json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
 import { readJson } from '../http/json-body';
 import type { Project } from '../project';
@@ -11,7 +12,8 @@ import type { Project } from '../project';
  * - `fail`: an error, and nothing is done.
  * - `hang`: no answer, ever.
  * - `late`: the answer comes after eight seconds.
- * - `lost`: everything is done, and then the answer is lost on its way.
+ * - `drop`: the connection breaks before anything has happened.
+ * - `lost`: everything is done, and then the connection breaks.
  */
 type Mood = string;
 
@@ -28,6 +30,10 @@ const LATE_MS = 8_000;
 const moods = new WeakMap<Project, Map<string, Mood>>();
 
 async function setMood(call: Call, name: string) {
+  const key = call.headers.authorization?.replace('Bearer ', '') ?? '';
+  if ((await readCaller(call.project, key)).role !== 'service_role') {
+    throw new Refusal(403, { code: '403', message: "This takes the project's service key." });
+  }
   const { mood } = await readJson(call, z.object({ mood: z.string() }));
   const known = moods.get(call.project) ?? new Map<string, Mood>();
   moods.set(call.project, known.set(name, mood));
@@ -46,8 +52,10 @@ export const practiceArea =
 
     const mood = moods.get(call.project)?.get(name) ?? 'work';
     if (mood === 'hang') return new Promise(() => {});
+    if (mood === 'drop') throw new BrokenLine();
     if (mood === 'fail') return json(500, { message: 'The practice service was told to fail.' });
     if (mood === 'late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
     const answer = await service({ ...call, path, mood });
-    return mood === 'lost' ? { status: 502, body: 'Bad Gateway' } : answer;
+    if (mood === 'lost') throw new BrokenLine();
+    return answer;
   };

@@ -21,7 +21,7 @@ export interface RestSettings {
 export const restArea =
   ({ rowLimit }: RestSettings): Area =>
   async (call) => {
-    refuseStrangers(call);
+    refuseOtherSchemas(call);
     const builder = new Builder(await catalogueOf(call.project), rowLimit);
     const [first = '', name, ...rest] = call.path.split('/');
     if (first === 'rpc' && name && rest.length === 0) return callFunction(call, builder, name);
@@ -39,11 +39,7 @@ export const restArea =
     });
   };
 
-function refuseStrangers({ headers }: Call) {
-  // Any page that a browser has open can reach this machine, but only ours knows the key.
-  if (!headers.apikey && !headers.authorization) {
-    throw new Refusal(401, { code: '401', message: 'No API key found in request' });
-  }
+function refuseOtherSchemas({ headers }: Call) {
   const schema = headers['accept-profile'] ?? headers['content-profile'] ?? 'public';
   if (schema !== 'public') {
     throw new Refusal(406, {
