@@ -2183,6 +2183,10 @@ export type Database = {
         };
         Returns: Json;
       };
+      assign_invoice_number: {
+        Args: { p_tab_id: string };
+        Returns: string;
+      };
       assign_tabs_to_table_atomic: {
         Args: { p_table_id: string; p_tab_ids: string[] };
         Returns: Database['public']['Tables']['organization_tables']['Row'][];

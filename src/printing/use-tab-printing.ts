@@ -8,9 +8,18 @@ import type { CashPaymentDetails } from '../tabs/payments/payments';
 import type { Tab } from '../tabs/tab';
 import { getTabServerName } from '../tabs/tab-server';
 import { notify } from '../ui/notify';
-import { type DispatchVariant, printers, type TabReceipt } from './print-seam';
+import type { DispatchVariant } from './documents/dispatch-ticket';
+import type { InvoicePrintData } from './documents/tab-check';
+import { explainPrintFailure } from './explain-print-failure';
+import { printDispatch } from './orders/print-dispatch';
+import { createInvoiceFromTab } from './receipts/create-invoice';
+import { printInvoice } from './receipts/print-invoice';
 
-type ReceiptOptions = Pick<TabReceipt, 'overrides'> & { forPreview: boolean };
+type ReceiptOptions = {
+  forPreview: boolean;
+  /** Known only later, as the number and the key of its electronic invoice. */
+  overrides?: Partial<InvoicePrintData>;
+};
 
 /**
  * Prints for the register. Nothing that was written depends on it: what does not print is told to
@@ -22,71 +31,46 @@ export function useTabPrinting() {
   const { profile, activeOperator } = useAuth();
   const [isGenerating, setIsGenerating] = useState(false);
 
-  // Above the page: below, it would cover the button to pay.
-  const complain = (title: string, description?: string) => notify.error(title, { description });
-
-  /** For what somebody asks for by hand: what prints it, or a message that nothing does. */
-  const requirePrinter = () => {
-    if (!printers) complain(translator('printer.error.notSetUp'));
-    return printers;
-  };
-
+  /** Whether it came out. */
   const print = async (what: string, job: () => Promise<void>) => {
     setIsGenerating(true);
     try {
       await job();
+      return true;
     } catch (error) {
       console.error(`Error generating ${what}:`, error);
-      const isStationOffline = error instanceof Error && error.name === 'PrintStationOffline';
-      const reason = isStationOffline ? 'stationOffline' : 'savedButNotPrinted';
-      complain(
-        translator(`printer.error.${reason}`),
-        translator(`printer.error.${reason}Description`),
-      );
+      explainPrintFailure(error, translator);
+      return false;
     } finally {
       setIsGenerating(false);
     }
   };
 
-  // Without a printer the kitchen reads its board, so an order says nothing.
-  const dispatch = async (order: DispatchPrintTab, variant: DispatchVariant) => {
-    if (!printers) return;
-    const { printDispatch } = printers;
-    await print(`dispatch ${variant}`, async () => {
+  const dispatch = (order: DispatchPrintTab, variant: DispatchVariant) =>
+    print(`dispatch ${variant}`, async () => {
       if (!organization) throw new Error('No organization selected');
       await printDispatch(order, organization, variant);
     });
-  };
 
   return {
     isGenerating,
-    requirePrinter,
     generateTabInvoice: async (
       tab: Tab,
-      options: ReceiptOptions,
+      { forPreview, overrides }: ReceiptOptions,
       paymentMethod?: PaymentMethod,
       cashPaymentDetails?: CashPaymentDetails,
     ) => {
       if (!organization) {
-        complain(translator('Global.error'), translator('Tabs.organizationError'));
+        const description = translator('Tabs.organizationError');
+        notify.error(translator('Global.error'), { description });
         return;
       }
-      const printer = requirePrinter();
-      if (!printer) return;
       const serverName = getTabServerName(tab, { profile, activeOperator });
-      await print('tab invoice', () =>
-        printer.printReceipt({
-          ...options,
-          tab: { ...tab, serverName },
-          organization,
-          paymentMethod,
-          cashPaymentDetails,
-          settings: {
-            language: organization.settings.invoiceLanguage ?? 'es',
-            currency: organization.currency || 'USD',
-          },
-        }),
-      );
+      await print('tab invoice', async () => {
+        const payment = { forPreview, paymentMethod, cashPaymentDetails };
+        const invoice = await createInvoiceFromTab({ ...tab, serverName }, organization, payment);
+        await printInvoice({ ...invoice, ...overrides }, organization.currency || 'USD');
+      });
     },
     generateDispatchOrder: (order: DispatchPrintTab) => dispatch(order, 'order'),
     generateDispatchCancellation: (order: DispatchPrintTab) => dispatch(order, 'cancellation'),

@@ -55,7 +55,9 @@ export const printer = {
     openCashDrawerDescription: 'Send a cash drawer pulse command at the end of each print job.',
   },
   error: {
-    notSetUp: 'No printer is set up',
+    noCashierPrinter: 'Printer Error',
+    noCashierPrinterDescription: 'No printer assigned for cashier duties',
+    noTicketPrinter: 'No printer is set up',
     savedButNotPrinted: 'Printer is off',
     savedButNotPrintedDescription: 'Could not print. Please check that the printer is turned on',
     stationOffline: 'Printer station is offline',

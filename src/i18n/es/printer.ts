@@ -58,7 +58,9 @@ export const printer: typeof english = {
     openCashDrawerDescription: 'Envía la señal para abrir la gaveta al final de cada impresión.',
   },
   error: {
-    notSetUp: 'No hay ninguna impresora configurada',
+    noCashierPrinter: 'Error de impresora',
+    noCashierPrinterDescription: 'Ninguna impresora está asignada a la caja',
+    noTicketPrinter: 'No hay ninguna impresora configurada',
     savedButNotPrinted: 'Impresora apagada',
     savedButNotPrintedDescription:
       'No se pudo imprimir. Por favor, verifica que la impresora esté encendida',

@@ -6,6 +6,7 @@ import {
   formatPrintedAmount,
   formatSignedPrintedAmount,
   type ReceiptLayout,
+  withRate,
 } from './receipt-layout';
 
 /** How a day closed. Amounts are in the restaurant's currency unless their name says dollars. */
@@ -230,9 +231,6 @@ function total(slip: Slip): PrintCommand[] {
     layout.dashLine,
   ];
 }
-
-const withRate = (label: string, rate: number | undefined) =>
-  rate === undefined ? label : `${label} ${rate}%`;
 
 function taxes({ data, row, layout }: Slip) {
   const { serviceChargeTotal = 0, serviceChargeRate, ivaTotal = 0, ivaRate } = data;

@@ -14,6 +14,10 @@ export const formatPrintedAmount = (amount: number, currency: string) =>
 export const formatSignedPrintedAmount = (amount: number, currency: string) =>
   (amount > 0 ? '+' : '') + formatPrintedAmount(amount, currency);
 
+/** "IVA 13%"; a sale of long ago may not say at which rate. */
+export const withRate = (label: string, rate: number | undefined) =>
+  rate === undefined ? label : `${label} ${rate}%`;
+
 /** Cuts at the width, through words too. */
 export const wrap = (text: string, width: number): string[] =>
   text.length <= width ? [text] : (text.match(new RegExp(`[\\s\\S]{1,${width}}`, 'g')) ?? []);

@@ -65,3 +65,7 @@ export const getDispatchCopyTargets = () =>
       )
       .map(({ id: printerId }) => ({ backend, printerId }));
   });
+
+/** Whether an order comes out anywhere. */
+export const canPrintDispatch = () =>
+  hasPrinterForDuty('kitchen') || hasPrinterForDuty('bar') || getDispatchCopyTargets().length > 0;

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useLocalStorageState } from '../../platform/use-local-storage-state';
-import { printers } from '../../printing/print-seam';
+import { hasPrinterForDuty } from '../../printing/printers/printers-here';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
@@ -48,7 +48,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
     await handleCloseTab(billedTab, {
       payments,
       tip,
-      print: printers !== null && prints,
+      print: prints && hasPrinterForDuty('cashier'),
       sinpePhotoUrl: payment.takesSinpe ? photoPath : undefined,
     });
   };

@@ -1,5 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import { printers } from '../../printing/print-seam';
+import { hasPrinterForDuty } from '../../printing/printers/printers-here';
 import { useCurrency } from '../../session/use-organization';
 import type { Tab } from '../../tabs/tab';
 import { Input } from '../../ui/input';
@@ -45,7 +45,7 @@ export function PaymentOptions({
           onCheckedChange={(isDisabled) => toggleServiceCharge(tab, isDisabled)}
         />
       )}
-      {printers && (
+      {hasPrinterForDuty('cashier') && (
         <OptionSwitch
           label={translator('Invoices.printReceipt')}
           description={translator('Invoices.sendReceipt')}

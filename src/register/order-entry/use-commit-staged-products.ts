@@ -36,7 +36,7 @@ export function useCommitStagedProducts() {
   const commitStagedProducts = (tab: Tab, onComplete?: () => void) => {
     const { stagedProducts, clearStagedProducts } = useStagedProductsStore.getState();
     if (stagedProducts.length === 0) return true;
-    const { id: tabId, organizationId, customerName, tableId } = tab;
+    const { id: tabId, organizationId, customerName, tableId, isTakeaway } = tab;
     const createdAt = new Date();
     let items: TabItem[];
     try {
@@ -52,6 +52,7 @@ export function useCommitStagedProducts() {
       id: tabId,
       customerName,
       tableId,
+      isTakeaway,
       serverName,
       createdAt,
       items,

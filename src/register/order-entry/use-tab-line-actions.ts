@@ -46,10 +46,18 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     if (added === 0 || (added < 0 && !mayReduce())) return;
     const tab = await change({ quantity });
     if (!tab) return;
-    const { id, customerName, tableId } = tab;
+    const { id, customerName, tableId, isTakeaway } = tab;
     const serverName = getTabServerName(tab, { profile, activeOperator });
     const items = [{ ...line, quantity: Math.abs(added) }];
-    const ticket = { id, customerName, tableId, serverName, createdAt: new Date(), items };
+    const ticket = {
+      id,
+      customerName,
+      tableId,
+      isTakeaway,
+      serverName,
+      createdAt: new Date(),
+      items,
+    };
     await (added > 0 ? generateDispatchOrder(ticket) : generateDispatchCancellation(ticket));
   };
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { isQueryOnline } from '../../platform/reachability';
+import { canPrintDispatch } from '../../printing/printers/printers-here';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import type { DispatchReprintRecord } from '../../tabs/dispatch/dispatch-print';
 import { dispatchReprintsService } from '../../tabs/dispatch/dispatch-reprints-service';
@@ -26,7 +27,7 @@ async function readRecords({ organizationId, id }: Tab) {
 /** Prints the kitchen and bar tickets of a tab once more. */
 export function useComandaReprint() {
   const translator = useTranslator();
-  const { generateDispatchOrder, requirePrinter } = useTabPrinting();
+  const { generateDispatchOrder } = useTabPrinting();
   const [isBusy, setIsBusy] = useState(false);
   /** Several, for somebody to choose from. */
   const [pendingRecords, setPendingRecords] = useState<DispatchReprintRecord[] | null>(null);
@@ -34,8 +35,10 @@ export function useComandaReprint() {
   const reprintRecords = async (records: DispatchReprintRecord[]) => {
     setIsBusy(true);
     try {
-      for (const { printData } of records) await generateDispatchOrder(printData);
-      notify.success(translator('Tabs.reprintComandaSuccess'));
+      const results: boolean[] = [];
+      for (const { printData } of records) results.push(await generateDispatchOrder(printData));
+      // A printer that failed has told so itself.
+      if (!results.includes(false)) notify.success(translator('Tabs.reprintComandaSuccess'));
     } catch (error) {
       notify.error(translator('Tabs.reprintComandaError'), { description: messageOf(error) });
     } finally {
@@ -45,9 +48,16 @@ export function useComandaReprint() {
   };
 
   const checkAndReprint = async (tab: Tab) => {
-    if (!requirePrinter()) return;
+    if (!canPrintDispatch()) {
+      notify.error(translator('printer.error.noTicketPrinter'));
+      return;
+    }
     setIsBusy(true);
-    const records = await readRecords(tab);
+    const { isTakeaway } = tab;
+    const records = (await readRecords(tab)).map((record) => ({
+      ...record,
+      printData: { ...record.printData, isTakeaway },
+    }));
     setIsBusy(false);
     if (records.length === 0) notify.info(translator('Tabs.noComandasToReprint'));
     else if (records.length === 1) await reprintRecords(records);

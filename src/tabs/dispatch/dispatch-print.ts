@@ -4,6 +4,8 @@ import type { Tab, TabItem } from '../tab';
 export type DispatchPrintTab = Pick<Tab, 'id' | 'customerName' | 'createdAt' | 'serverName'> & {
   items: TabItem[];
   tableId?: string | null;
+  /** As the register knows it, which may be more than the backend knows yet. */
+  isTakeaway?: boolean;
 };
 
 /** A kept commit, so that its tickets can be printed again. */

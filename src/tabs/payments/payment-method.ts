@@ -16,3 +16,20 @@ export type PaymentMethod = {
   organizationId: string;
   defaultPaymentMethodId?: number;
 };
+
+const LABELS: Record<number, string> = {
+  [PAYMENT_METHOD_DOLLARS]: 'Dólares',
+  [PAYMENT_METHOD_COLONES]: 'Colones',
+  [PAYMENT_METHOD_SINPE_MOVIL]: 'Sinpe Móvil',
+  [PAYMENT_METHOD_CARD]: 'Tarjeta',
+  [PAYMENT_METHOD_TRANSFER]: 'Transferencia Bancaria',
+  [PAYMENT_METHOD_STAFF]: 'Personal',
+  [PAYMENT_METHOD_EXTERNAL_APP]: 'Aplicación externa',
+};
+
+/** For receipts and reports, whatever staff call the method. */
+export const getPaymentMethodDisplayName = ({
+  name,
+  defaultPaymentMethodId,
+}: Pick<PaymentMethod, 'name' | 'defaultPaymentMethodId'>) =>
+  LABELS[Number(defaultPaymentMethodId)] ?? name;

@@ -1,0 +1,16 @@
+import type { Translator } from '../i18n/translate';
+import { notify } from '../ui/notify';
+import { NoCashierPrinter, PrintStationOffline } from './printers/print-errors';
+
+/** Tells whoever wanted paper why there is none. What was written stays written. */
+export function explainPrintFailure(error: unknown, translator: Translator) {
+  const reason =
+    error instanceof NoCashierPrinter
+      ? 'noCashierPrinter'
+      : error instanceof PrintStationOffline
+        ? 'stationOffline'
+        : 'savedButNotPrinted';
+  notify.error(translator(`printer.error.${reason}`), {
+    description: translator(`printer.error.${reason}Description`),
+  });
+}
