@@ -16,3 +16,6 @@ export async function readNames(
   const people = (data ?? []) as unknown as { id: string; name: string }[];
   return new Map(people.map(({ id, name }) => [id, name]));
 }
+
+/** Names of accounts. Whoever has none there is shown by their id. */
+export const getProfilesMapByIds = (ids: string[]) => readNames('profiles', 'full_name', ids);

@@ -15,6 +15,7 @@ type DatePickerProps = {
   formatString?: string;
   /** "year" picks a month of a year, instead of a day. */
   view?: 'year';
+  className?: string;
 };
 
 export function DatePicker({
@@ -22,6 +23,7 @@ export function DatePicker({
   setSelectedDate,
   formatString = 'PPP',
   view,
+  className,
 }: DatePickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const locale = useDateLocale();
@@ -35,7 +37,7 @@ export function DatePicker({
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
       <PopoverTrigger asChild>
-        <Button type="button" variant="outline">
+        <Button type="button" variant="outline" className={className}>
           <CalendarDays />
           {format(selectedDate, view === 'year' ? 'yyyy-MM' : formatString, { locale })}
         </Button>

@@ -10,13 +10,16 @@ export type RecordColumn<Row> = {
   align?: 'left' | 'center' | 'right';
 };
 
-type RecordTableProps<Row> = {
+export type RecordTableProps<Row> = {
   /** First what one searches by, last the total. */
   columns: RecordColumn<Row>[];
   rows: Row[];
   getRowKey: (row: Row, index: number) => string | number;
-  /** A row where the columns have no room: name and amount, below them the rest. */
-  renderNarrow: (row: Row) => ReactNode;
+  /**
+   * A row where the columns have no room: name and amount, below them the rest. Left out, the first
+   * and the last column stand above the others.
+   */
+  renderNarrow?: (row: Row) => ReactNode;
   /** The least width of a table, in pixels. */
   tableFrom?: number;
   onRowClick?: (row: Row) => void;
@@ -56,7 +59,7 @@ export function RecordTable<Row>({
               className={cn('px-4 py-3', onRowClick && 'cursor-pointer hover:bg-muted/50')}
               {...(onRowClick && pressRow(() => onRowClick(row)))}
             >
-              {renderNarrow(row)}
+              {renderNarrow ? renderNarrow(row) : <NarrowRow columns={columns} row={row} />}
             </li>
           ))}
         </ul>
@@ -76,6 +79,25 @@ export function RecordTable<Row>({
           }
         />
       )}
+    </div>
+  );
+}
+
+function NarrowRow<Row>({ columns, row }: { columns: RecordColumn<Row>[]; row: Row }) {
+  const [first, ...others] = columns;
+  const last = others.pop();
+  return (
+    <div className="grid gap-1">
+      <div className="flex items-baseline justify-between gap-3">
+        <div className="min-w-0 break-words font-medium text-base">{first?.cell(row)}</div>
+        <div className="shrink-0 text-right">{last?.cell(row)}</div>
+      </div>
+      {others.map((column) => (
+        <div key={column.id} className="flex items-baseline gap-2 text-muted-foreground">
+          <span className="shrink-0">{column.header}</span>
+          <span className="min-w-0 break-words">{column.cell(row)}</span>
+        </div>
+      ))}
     </div>
   );
 }

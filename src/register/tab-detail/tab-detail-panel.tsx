@@ -4,8 +4,8 @@ import { formatShortDate } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import type { Tab } from '../../tabs/tab';
-import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
+import { TakeawayBadge } from '../../ui/takeaway-badge';
 import { TabActionsMenu } from '../tab-list/tab-actions-menu';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -46,7 +46,7 @@ function TabHeader({ tab }: { tab: Tab }) {
         </TabName>
         <p className="flex items-center gap-2 text-muted-foreground text-sm">
           {translator('Global.created')} {formatShortDate(createdAt, userLanguage)}
-          {isTakeaway && <Badge variant="secondary">{translator('Tabs.takeaway')}</Badge>}
+          {isTakeaway && <TakeawayBadge />}
         </p>
       </div>
       <TabActionsMenu tab={tab} />

@@ -5,6 +5,8 @@ import { Figure } from '../figure';
 import { FormDialog } from '../form-dialog';
 import { Input } from '../input';
 import { Label } from '../label';
+import { LogCard } from '../log-card';
+import { LogTable } from '../log-table';
 import { MethodBadge } from '../method-badge';
 import { OfficePage } from '../office-page';
 import { Panel } from '../panel';
@@ -120,6 +122,25 @@ export function OfficeSection() {
             )}
           />
         </Panel>
+        <LogCard
+          title="Deleted lines"
+          isLoading={false}
+          isEmpty={false}
+          loadingText="Loading"
+          emptyText="Nothing was deleted"
+          errorText="The log could not be read"
+        >
+          <LogTable
+            rows={SALES}
+            itemsPerPage={2}
+            getRowKey={({ id }) => id}
+            columns={[
+              { id: 'guest', header: 'Guest', cell: ({ guest }) => guest },
+              { id: 'time', header: 'Time', cell: ({ time }) => time },
+              { id: 'total', header: 'Total', align: 'right', cell: ({ total }) => total },
+            ]}
+          />
+        </LogCard>
         <div className="grid gap-4 md:grid-cols-2">
           <Panel title="Settings">
             <SettingRow
