@@ -589,6 +589,7 @@ export type Database = {
           created_at: string;
           delivered_at: string | null;
           id: string;
+          kitchen_line_id: string | null;
           kitchen_ticket_id: string;
           notes: string | null;
           organization_id: string;
@@ -606,6 +607,7 @@ export type Database = {
           created_at?: string;
           delivered_at?: string | null;
           id?: string;
+          kitchen_line_id?: string | null;
           kitchen_ticket_id: string;
           notes?: string | null;
           organization_id: string;
@@ -2025,6 +2027,7 @@ export type Database = {
           customer_position: number | null;
           discount: number | null;
           id: string;
+          kitchen_line_id: string | null;
           notes: string | null;
           organization_id: string | null;
           product_category: string;
@@ -2041,6 +2044,7 @@ export type Database = {
           customer_position?: number | null;
           discount?: number | null;
           id?: string;
+          kitchen_line_id?: string | null;
           notes?: string | null;
           organization_id?: string | null;
           product_category: string;
@@ -2341,6 +2345,8 @@ export type Database = {
           p_quantity: number;
           p_note?: string | null;
           p_reported_by_name?: string | null;
+          p_organization_id?: string | null;
+          p_write_id?: string | null;
         };
         Returns: undefined;
       };

@@ -23,16 +23,22 @@ const isDeadlock = (error: unknown) =>
  * Runs one of the register's database functions. Each is a single transaction, and repeating one
  * changes nothing, so that a lost answer may be asked for again.
  */
-export async function writeToRegister<Name extends keyof Functions>(
+export const writeToRegister = <Name extends keyof Functions>(
   name: Name,
   values: Values<Name>,
-): Promise<Functions[Name]['Returns']> {
+): Promise<Functions[Name]['Returns']> =>
+  untilAnswered(async () => {
+    const { data } = await getBackendClient()
+      .rpc(name, values as never)
+      .throwOnError();
+    return data as Functions[Name]['Returns'];
+  });
+
+/** Asks up to three times. Only for what may be repeated: a read, or a write that knows itself again. */
+export async function untilAnswered<Answer>(ask: () => PromiseLike<Answer>): Promise<Answer> {
   for (let attempt = 1; ; attempt++) {
     try {
-      const { data } = await getBackendClient()
-        .rpc(name, values as never)
-        .throwOnError();
-      return data as Functions[Name]['Returns'];
+      return await ask();
     } catch (error) {
       if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
       await delay(150 * 2 ** (attempt - 1));

@@ -5,7 +5,7 @@ import {
 } from '../catalog/amounts/weights';
 import { readOrderDefinitions } from '../catalog/order-definitions';
 import type { Database } from '../data/database.types';
-import { writeToRegister } from '../data/register-write';
+import { untilAnswered, writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { generateUuid } from '../platform/uuid';
 import { kitchenNotesWithConfiguration } from './kitchen-notes';
@@ -111,12 +111,14 @@ type LineRow = StoredLine &
   LinePartRows & { tab: { organization_id: string }; product: { price: number } | null };
 
 async function readLine(itemId: string) {
-  const { data } = await getBackendClient()
-    .from('tab_items')
-    .select(LINE_SELECT)
-    .eq('id', itemId)
-    .single()
-    .throwOnError();
+  const { data } = await untilAnswered(() =>
+    getBackendClient()
+      .from('tab_items')
+      .select(LINE_SELECT)
+      .eq('id', itemId)
+      .single()
+      .throwOnError(),
+  );
   return data as unknown as LineRow;
 }
 
@@ -139,12 +141,14 @@ async function updateLine(
   itemId: string,
   changes: Database['public']['Tables']['tab_items']['Update'],
 ) {
-  const { data } = await getBackendClient()
-    .from('tab_items')
-    .update(changes)
-    .eq('id', itemId)
-    .select()
-    .single()
-    .throwOnError();
+  const { data } = await untilAnswered(() =>
+    getBackendClient()
+      .from('tab_items')
+      .update(changes)
+      .eq('id', itemId)
+      .select()
+      .single()
+      .throwOnError(),
+  );
   return data;
 }

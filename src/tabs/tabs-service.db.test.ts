@@ -204,6 +204,41 @@ test('dishes that moved to another tab are still cooked when their first tab is 
   ]);
 });
 
+test('the kitchen forgets units that were split off and removed, and cooks those that are wanted', async () => {
+  const [source, target] = [await open(), await open()];
+  const line = await order(source, 'Casado', 5);
+  const part = randomUUID();
+  await tabSplitService.moveItemsBetweenTabsFromSnapshots({
+    writeId: randomUUID(),
+    organizationId,
+    sourceTabId: source,
+    targetTabId: target,
+    items: [
+      {
+        itemId: line,
+        newItemId: part,
+        quantityToMove: 2,
+        isFullMove: false,
+        unitPrice: 3000,
+        weightKg: null,
+      },
+    ],
+  });
+  const dishes = () =>
+    project.sql(
+      `select t.tab_id = $1 as is_moved, i.quantity, i.cancelled_quantity as cancelled
+       from kitchen_ticket_items i join kitchen_tickets t on t.id = i.kitchen_ticket_id
+       where t.tab_id = any ($2) order by i.created_at`,
+      [target, [source, target]],
+    );
+  await tabItemsService.updateTabItemQuantity(part, 1, true);
+  expect(await dishes()).toEqual([{ is_moved: false, quantity: 5, cancelled: 1 }]);
+  await tabsService.deleteTab(source);
+  expect(await dishes()).toEqual([{ is_moved: true, quantity: 5, cancelled: 4 }]);
+  await tabItemsService.updateTabItemQuantity(part, 0, true);
+  expect(await dishes()).toEqual([{ is_moved: true, quantity: 5, cancelled: 5 }]);
+});
+
 test('moving everything takes along what another register has just added', async () => {
   const [source, target] = [await open(), await open()];
   await order(source, 'Empanada');

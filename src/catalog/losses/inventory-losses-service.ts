@@ -1,7 +1,7 @@
-import { getBackendClient } from '../../data/tenant-service';
+import { writeToRegister } from '../../data/register-write';
+import { generateUuid } from '../../platform/uuid';
 
-export type TabItemLossInput = {
-  tabItemId: string;
+export type TabItemLoss = {
   /** Kilograms on a weighed line. */
   quantity: number;
   note?: string;
@@ -10,14 +10,18 @@ export type TabItemLossInput = {
 
 export const inventoryLossesService = {
   /** Takes the loss off the customer's bill. Its stock left when the line was ordered. */
-  async reportTabItemLoss({ tabItemId, quantity, note, reportedByName }: TabItemLossInput) {
-    await getBackendClient()
-      .rpc('report_tab_item_loss', {
-        p_tab_item_id: tabItemId,
-        p_quantity: quantity,
-        p_note: note ?? null,
-        p_reported_by_name: reportedByName ?? null,
-      })
-      .throwOnError();
+  async reportTabItemLoss(
+    organizationId: string,
+    tabItemId: string,
+    { quantity, note, reportedByName }: TabItemLoss,
+  ) {
+    await writeToRegister('report_tab_item_loss', {
+      p_organization_id: organizationId,
+      p_write_id: generateUuid(),
+      p_tab_item_id: tabItemId,
+      p_quantity: quantity,
+      p_note: note,
+      p_reported_by_name: reportedByName,
+    });
   },
 };

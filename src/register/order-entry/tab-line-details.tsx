@@ -11,7 +11,7 @@ import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineDiscountField } from './line-discount-field';
-import { useReportTabItemLoss } from './use-report-tab-item-loss';
+import { useTabLineActions } from './use-tab-line-actions';
 
 /** A dish with a recipe has no stock of its own. */
 export const isOutOfStock = ({ stock, avoidTracking, isComposite }: Product) =>
@@ -49,7 +49,7 @@ export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }
       {notes?.trim() && <p className="whitespace-pre-line">{notes}</p>}
       <div className="flex flex-wrap items-end justify-between gap-3">
         <LineDiscountField tabId={tabId} item={item} />
-        {!promotionComponents && !modifiers && <ReportLossButton item={item} />}
+        {!promotionComponents && !modifiers && <ReportLossButton tabId={tabId} item={item} />}
       </div>
       <p className="text-muted-foreground text-xs">
         {[
@@ -74,10 +74,10 @@ function Parts({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-function ReportLossButton({ item }: { item: TabItem }) {
+function ReportLossButton({ tabId, item }: { tabId: string; item: TabItem }) {
   const translator = useTranslator();
   const isReachable = useBackendReachable();
-  const { mutate: reportLoss } = useReportTabItemLoss();
+  const { reportLoss } = useTabLineActions(tabId, item);
   const [isAsking, setIsAsking] = useState(false);
   const isWeighed = isWeighedItem(item);
   return (
@@ -93,7 +93,7 @@ function ReportLossButton({ item }: { item: TabItem }) {
           maxQuantity={itemQuantityOrWeight(item)}
           mode={isWeighed ? 'weight' : 'unit'}
           onClose={() => setIsAsking(false)}
-          onConfirm={(loss) => reportLoss({ tabItemId: item.id, ...loss })}
+          onConfirm={reportLoss}
         />
       )}
     </>

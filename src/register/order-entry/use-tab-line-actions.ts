@@ -1,5 +1,7 @@
 import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../catalog/amounts/weights';
+import type { TabItemLoss } from '../../catalog/losses/inventory-losses-service';
 import { useTranslator } from '../../i18n/language-context';
+import { changeTabLine, type LineChange } from '../../outbox/change-tab-line';
 import { getOpenTabs } from '../../outbox/open-tabs';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -9,13 +11,12 @@ import type { TabItem } from '../../tabs/tab';
 import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
 import { clampDiscount } from '../workspace/discount-limits';
-import { changeTabLine, type LineChange } from './change-tab-line';
 
 /** Changes one ordered line of a tab, and tells the kitchen and the bar what that means to them. */
 export function useTabLineActions(tabId: string, line: TabItem) {
   const translator = useTranslator();
   const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
-  const { profile, activeOperator } = useAuth();
+  const { simpleUser, profile, activeOperator } = useAuth();
   const { can } = usePermissions();
   const { generateDispatchOrder, generateDispatchCancellation } = useTabPrinting();
 
@@ -28,6 +29,10 @@ export function useTabLineActions(tabId: string, line: TabItem) {
       return tab;
     } catch (error) {
       console.error('Error updating tab item:', error);
+      if ('loss' in changes) {
+        notify.error(translator('Losses.reportFailed'));
+        return undefined;
+      }
       const failed = 'discount' in changes ? 'Disc' : 'Qty';
       const description = translator(`Tabs.errorUpdating${failed}Desc`);
       notify.error(translator(`Tabs.errorUpdating${failed}`), { description, duration: 4_000 });
@@ -68,10 +73,17 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     await change({ weightKg });
   };
 
+  const reportLoss = async (loss: TabItemLoss) => {
+    const reportedByName = simpleUser?.username ?? profile?.full_name;
+    const tab = await change({ loss: { ...loss, reportedByName } });
+    if (tab) notify.success(translator('Losses.reported'));
+  };
+
   return {
     canReduce: can('removeItemsFromTabs'),
     /** Units, or kilograms on a weighed line. */
     updateAmount: isWeighedItem(line) ? updateItemWeight : updateItemQuantity,
+    reportLoss,
     applyDiscount: (percent: number) => change({ discount: clampDiscount(percent) }),
   };
 }

@@ -26,11 +26,15 @@ $$;
 
 -- The stock left when the line was ordered, so a loss only shortens the line.
 DROP FUNCTION IF EXISTS public.report_tab_item_loss(uuid, numeric, text, text);
+DROP FUNCTION IF EXISTS public.report_tab_item_loss(uuid, numeric, text, text, uuid, uuid);
 CREATE FUNCTION public.report_tab_item_loss(
   p_tab_item_id uuid,
   p_quantity numeric,
   p_note text DEFAULT NULL,
-  p_reported_by_name text DEFAULT NULL
+  p_reported_by_name text DEFAULT NULL,
+  -- Given by registers that may ask again when the answer was lost.
+  p_organization_id uuid DEFAULT NULL,
+  p_write_id uuid DEFAULT NULL
 )
 RETURNS void
 LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
@@ -46,6 +50,12 @@ DECLARE
 BEGIN
   IF p_quantity IS NULL OR p_quantity <= 0 THEN
     RAISE EXCEPTION 'Loss quantity must be greater than zero';
+  END IF;
+  IF p_write_id IS NOT NULL THEN
+    IF begin_register_write(p_organization_id, 'report loss', p_write_id) IS NOT NULL THEN
+      RETURN;
+    END IF;
+    PERFORM finish_register_write(p_organization_id, 'report loss', p_write_id, '{}');
   END IF;
 
   SELECT * INTO line FROM tab_items i WHERE i.id = p_tab_item_id FOR UPDATE;
@@ -106,6 +116,7 @@ BEGIN
 END
 $$;
 
-REVOKE ALL ON FUNCTION public.report_tab_item_loss(uuid, numeric, text, text) FROM PUBLIC, anon;
-GRANT EXECUTE ON FUNCTION public.report_tab_item_loss(uuid, numeric, text, text)
+REVOKE ALL ON FUNCTION public.report_tab_item_loss(uuid, numeric, text, text, uuid, uuid)
+  FROM PUBLIC, anon;
+GRANT EXECUTE ON FUNCTION public.report_tab_item_loss(uuid, numeric, text, text, uuid, uuid)
   TO authenticated, service_role;

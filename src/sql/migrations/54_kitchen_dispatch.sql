@@ -1,3 +1,12 @@
+-- Units that are split off a line leave the kitchen's ticket as it was. Both the dishes sent so far and
+-- the new line then name the line that was ordered, which may be gone before them.
+ALTER TABLE tab_items ADD COLUMN IF NOT EXISTS kitchen_line_id uuid;
+ALTER TABLE kitchen_ticket_items ADD COLUMN IF NOT EXISTS kitchen_line_id uuid;
+CREATE INDEX IF NOT EXISTS idx_tab_items_kitchen_line
+  ON tab_items (kitchen_line_id) WHERE kitchen_line_id IS NOT NULL;
+CREATE INDEX IF NOT EXISTS idx_kitchen_ticket_items_kitchen_line
+  ON kitchen_ticket_items (kitchen_line_id) WHERE kitchen_line_id IS NOT NULL;
+
 -- Writes one kitchen ticket. Each item names its tab line and its units; a bundle also lists its
 -- components, with their quantity in one bundle.
 CREATE OR REPLACE FUNCTION public.send_to_kitchen(
@@ -44,8 +53,9 @@ BEGIN
 END
 $$;
 
--- Marks units of a tab line as no longer wanted, on the oldest dispatch first. Units that the kitchen
--- never got, or has already delivered, need no mark.
+-- Marks units of a tab line as no longer wanted: on its own dispatches first, then on those of the line
+-- that it was split from, the oldest first. Units that the kitchen never got, or has already delivered,
+-- need no mark.
 CREATE OR REPLACE FUNCTION public.cancel_in_kitchen(p_tab_item_id uuid, p_units integer)
 RETURNS void
 LANGUAGE plpgsql SET search_path = public, pg_temp
@@ -53,17 +63,20 @@ AS $$
 DECLARE
   item record;
   units integer := p_units;
+  ordered_line uuid := (
+    SELECT coalesce(l.kitchen_line_id, l.id) FROM tab_items l WHERE l.id = p_tab_item_id
+  );
 BEGIN
   FOR item IN
     SELECT i.id, i.quantity - i.cancelled_quantity AS open_units
     FROM kitchen_ticket_items i
     JOIN kitchen_tickets t ON t.id = i.kitchen_ticket_id
-    WHERE i.tab_item_id = p_tab_item_id
+    WHERE (i.tab_item_id = p_tab_item_id OR i.kitchen_line_id = ordered_line)
       AND i.parent_kitchen_ticket_item_id IS NULL
       AND i.quantity > i.cancelled_quantity
       AND t.delivered_at IS NULL
       AND t.cancelled_at IS NULL
-    ORDER BY i.created_at, i.id
+    ORDER BY i.tab_item_id IS DISTINCT FROM p_tab_item_id, i.created_at, i.id
     FOR NO KEY UPDATE OF i
   LOOP
     EXIT WHEN units <= 0;

@@ -156,13 +156,15 @@ LANGUAGE plpgsql SET search_path = public, pg_temp
 AS $$
 BEGIN
   UPDATE kitchen_tickets t SET tab_id = line.tab_id
-  FROM kitchen_ticket_items dish JOIN tab_items line ON line.id = dish.tab_item_id
+  FROM kitchen_ticket_items dish
+  JOIN tab_items line
+    ON line.id = dish.tab_item_id OR line.kitchen_line_id = dish.kitchen_line_id
   WHERE t.tab_id = p_tab_id AND dish.kitchen_ticket_id = t.id AND line.tab_id <> p_tab_id;
 
-  UPDATE kitchen_ticket_items dish SET cancelled_quantity = dish.quantity
-  FROM tab_items line, kitchen_tickets t
-  WHERE line.tab_id = p_tab_id AND dish.tab_item_id = line.id
-    AND t.id = dish.kitchen_ticket_id AND t.tab_id <> p_tab_id;
+  IF FOUND THEN
+    PERFORM cancel_in_kitchen(line.id, line.quantity)
+    FROM tab_items line WHERE line.tab_id = p_tab_id;
+  END IF;
 END
 $$;
 REVOKE ALL ON FUNCTION public.keep_moved_dishes(uuid) FROM PUBLIC, anon, authenticated, service_role;

@@ -41,6 +41,7 @@ BEGIN
   part := line;
   part.id := new_line_id;
   part.tab_id := p_target_tab_id;
+  part.kitchen_line_id := coalesce(line.kitchen_line_id, line.id);
   part.quantity := units;
   part.created_at := clock_timestamp();
   IF remaining_kg IS NOT NULL THEN
@@ -52,6 +53,8 @@ BEGIN
     line.quantity := line.quantity - units;
   END IF;
   INSERT INTO tab_items SELECT part.*;
+  UPDATE kitchen_ticket_items SET kitchen_line_id = part.kitchen_line_id
+  WHERE tab_item_id = line_id AND kitchen_line_id IS NULL;
   UPDATE tab_items
   SET quantity = line.quantity, weight_kg = line.weight_kg, unit_price = line.unit_price
   WHERE id = line_id;

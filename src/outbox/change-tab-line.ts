@@ -3,20 +3,26 @@ import {
   getPricePerKg,
   isWeighedItem,
   itemQuantityOrWeight,
-} from '../../catalog/amounts/weights';
-import { queryClient } from '../../data/query-client';
-import { queryKeys } from '../../data/query-keys';
-import { moveCachedStock } from '../../outbox/cached-stock';
-import { scheduleOpenTabRefresh } from '../../outbox/open-tab-refresh';
-import { cachedTabs, changeCachedTabs } from '../../outbox/tab-cache';
-import { noteSending } from '../../outbox/tabs-being-sent';
-import { inTurn } from '../../outbox/turns';
-import { isBackendReachable } from '../../platform/reachability';
-import type { Tab, TabItem } from '../../tabs/tab';
-import { tabItemsService } from '../../tabs/tab-items-service';
+  roundKg,
+} from '../catalog/amounts/weights';
+import {
+  inventoryLossesService,
+  type TabItemLoss,
+} from '../catalog/losses/inventory-losses-service';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
+import { isBackendReachable } from '../platform/reachability';
+import type { Tab, TabItem } from '../tabs/tab';
+import { tabItemsService } from '../tabs/tab-items-service';
+import { moveCachedStock } from './cached-stock';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { cachedTabs, changeCachedTabs } from './tab-cache';
+import { noteSending } from './tabs-being-sent';
+import { inTurn } from './turns';
 
 /** One of them; 0 units or kilograms remove the line. */
-export type LineChange = { quantity: number } | { weightKg: number } | { discount: number };
+export type LineChange =
+  { quantity: number } | { weightKg: number } | { discount: number } | { loss: TabItemLoss };
 
 /**
  * Changes an ordered line, after what was ordered before it, and shows it while it is on its way.
@@ -30,7 +36,7 @@ export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange)
       const takeBack = showChange(tab, line, change);
       const endSending = noteSending([tabId]);
       try {
-        await send(line.id, change);
+        await send(tab, line, change);
       } catch (error) {
         takeBack();
         throw error;
@@ -40,21 +46,29 @@ export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange)
     });
   } finally {
     scheduleOpenTabRefresh(organizationId, tabId);
-    for (const queryKey of [
-      queryKeys.externalOrders(organizationId),
-      ...('discount' in change
-        ? [queryKeys.discountApplicationHistoryAll(organizationId)]
-        : [
-            queryKeys.products(organizationId),
-            queryKeys.tabItemDeletionHistoryAll(organizationId),
-          ]),
-    ]) {
+    for (const queryKey of affectedBy(change, organizationId)) {
       void queryClient.invalidateQueries({ queryKey });
     }
   }
 }
 
-function send(lineId: string, change: LineChange) {
+function affectedBy(change: LineChange, organizationId: string) {
+  const orders = queryKeys.externalOrders(organizationId);
+  if ('discount' in change) {
+    return [orders, queryKeys.discountApplicationHistoryAll(organizationId)];
+  }
+  return [
+    orders,
+    queryKeys.products(organizationId),
+    queryKeys.tabItemDeletionHistoryAll(organizationId),
+    ...('loss' in change ? [queryKeys.inventoryLossesAll(organizationId)] : []),
+  ];
+}
+
+function send({ organizationId }: Tab, { id: lineId }: TabItem, change: LineChange) {
+  if ('loss' in change) {
+    return inventoryLossesService.reportTabItemLoss(organizationId, lineId, change.loss);
+  }
   if ('weightKg' in change) {
     return tabItemsService.updateTabItemWeight(lineId, change.weightKg, true);
   }
@@ -75,14 +89,21 @@ function showChange({ id: tabId, organizationId }: Tab, line: TabItem, change: L
     ...tab,
     items: tab.items.flatMap((item) => (item.id === line.id ? (changed ?? []) : item)),
   }));
-  const given = itemQuantityOrWeight(line) - (changed ? itemQuantityOrWeight(changed) : 0);
-  moveCachedStock(organizationId, new Map([[line.productId, given]]));
+  // What was lost left the stock when it was ordered, and does not come back.
+  if (!('loss' in change)) {
+    const given = itemQuantityOrWeight(line) - (changed ? itemQuantityOrWeight(changed) : 0);
+    moveCachedStock(organizationId, new Map([[line.productId, given]]));
+  }
   return () => show((tab) => before ?? tab);
 }
 
 /** Nothing when the change removes the line. */
 function withChange(line: TabItem, change: LineChange): TabItem | undefined {
   if ('discount' in change) return { ...line, ...change };
+  if ('loss' in change) {
+    const left = itemQuantityOrWeight(line) - change.loss.quantity;
+    return withChange(line, isWeighedItem(line) ? { weightKg: roundKg(left) } : { quantity: left });
+  }
   if ('quantity' in change) return change.quantity > 0 ? { ...line, ...change } : undefined;
   const { weightKg } = change;
   if (weightKg <= 0 || !isWeighedItem(line)) return undefined;
