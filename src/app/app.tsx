@@ -4,13 +4,13 @@ import { PosQueryCacheProvider } from '../data/pos-query-cache-provider';
 import { LanguageProvider } from '../i18n/language-context';
 import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
 import { startConnectivityMonitor } from '../platform/reachability';
-import { fetchEverything } from '../ui/lazy-page';
 import { PageLoading } from '../ui/page-loading';
 import { ThemeProvider } from '../ui/theme';
 import { AppRouter } from './app-router';
 import { LaunchSplash } from './launch/launch-splash';
 import { resumeOfflineWrites } from './offline-writes';
 import { Overlays } from './overlays';
+import { fetchRegister } from './pages';
 import { RouteErrorBoundary } from './recovery/route-error-boundary';
 import { AppRoutes } from './routes';
 
@@ -21,7 +21,7 @@ export function App() {
   useEffect(() => {
     logPwaStatus();
     installOrientationResizeFix();
-    const fetching = setTimeout(fetchEverything, FETCH_AHEAD_AFTER_MS);
+    const fetching = setTimeout(fetchRegister, FETCH_AHEAD_AFTER_MS);
     const stopMonitor = startConnectivityMonitor();
     return () => {
       clearTimeout(fetching);

@@ -1,4 +1,4 @@
-import { lazyPage } from '../ui/lazy-page';
+import { fetchAhead, lazyPage } from '../ui/lazy-page';
 
 /** For the pages that are still being built. */
 const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
@@ -56,3 +56,14 @@ export async function fetchPage(path: string) {
     console.warn(`The page ${path} could not be fetched ahead:`, error);
   }
 }
+
+/** What a register works with when the internet drops. `vite.config.ts` keeps the same on the device. */
+const OFFLINE_PAGES = ['/auth', '/fast-switch', '/tabs', '/kitchen'];
+
+/** The office reads its numbers from the backend anyway: its pages come when they are opened. */
+export const fetchRegister = () =>
+  fetchAhead(
+    Object.entries({ ...publicPages, ...staffPages })
+      .filter(([path]) => !OFFLINE_PAGES.includes(path))
+      .map(([, page]) => page),
+  );

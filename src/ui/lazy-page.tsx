@@ -58,10 +58,12 @@ export function lazyPart<Name extends string, Props extends object>(
   return Object.assign((props: Props) => <Suspense>{part(props)}</Suspense>, { fetch: part.fetch });
 }
 
-/** Everything opens when the internet has dropped, also what nobody has looked at yet. */
-export async function fetchEverything() {
+/** What was fetched ahead opens when the internet has dropped, also if nobody has looked at it yet. */
+export async function fetchAhead(except: { fetch: () => Promise<unknown> }[]) {
+  const later = new Set(except.map(({ fetch }) => fetch));
   // Grows on the way: a page brings the names of its own parts.
   for (const { name, fetch } of known) {
+    if (later.has(fetch)) continue;
     try {
       await fetch();
     } catch (error) {

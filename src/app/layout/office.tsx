@@ -10,6 +10,7 @@ import { TooltipProvider } from '../../ui/tooltip';
 import { useIsPhoneWidth } from '../../ui/use-device';
 import { MobileNavSheet, toMobileNavItems } from './mobile-nav-sheet';
 import { getOfficeMenu } from './office-menu';
+import { OfficePageBoundary } from './office-page-boundary';
 import { Sidebar } from './sidebar';
 import { useOfficeMenus } from './use-office-menus';
 
@@ -49,7 +50,9 @@ export function Office() {
           )}
         >
           <ScrollContainer value={isPhone ? null : content}>
-            <Outlet />
+            <OfficePageBoundary path={pathname}>
+              <Outlet />
+            </OfficePageBoundary>
           </ScrollContainer>
         </main>
         {isPhone && (

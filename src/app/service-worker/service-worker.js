@@ -1,12 +1,14 @@
-// Opens the page without a connection. The build puts FILES before this: the paths of its assets.
+// Opens the page without a connection. The build puts two lists before this: REGISTER_FILES, which are
+// fetched ahead, and OTHER_FILES, which stay once they were used.
 const CACHE = 'page';
 const INDEX = '/';
 const PATIENCE_MS = 4_000;
+const isOurs = (path) => REGISTER_FILES.includes(path) || OTHER_FILES.includes(path);
 
 async function keepPage() {
   const cache = await caches.open(CACHE);
   const kept = (await cache.keys()).map(({ url }) => new URL(url).pathname);
-  await cache.addAll(FILES.filter((path) => !kept.includes(path)));
+  await cache.addAll(REGISTER_FILES.filter((path) => !kept.includes(path)));
   // Last, so that the kept index never asks for an asset that is not kept.
   await cache.add(INDEX);
 }
@@ -15,7 +17,7 @@ async function forgetOldFiles() {
   const cache = await caches.open(CACHE);
   for (const request of await cache.keys()) {
     const { pathname } = new URL(request.url);
-    if (pathname !== INDEX && !FILES.includes(pathname)) await cache.delete(request);
+    if (pathname !== INDEX && !isOurs(pathname)) await cache.delete(request);
   }
 }
 
@@ -30,8 +32,18 @@ async function openPage(request) {
   return (await caches.match(INDEX)) ?? Response.error();
 }
 
-const openFile = async (request) =>
-  (await caches.match(request, { ignoreVary: true })) ?? fetch(request);
+async function openFile(request) {
+  const kept = await caches.match(request, { ignoreVary: true });
+  if (kept) return kept;
+  const answer = await fetch(request);
+  if (answer.ok) {
+    const copy = answer.clone();
+    // A full disk must not keep a page from opening.
+    const keep = async () => (await caches.open(CACHE)).put(request, copy);
+    keep().catch((error) => console.warn('A file could not be kept:', error));
+  }
+  return answer;
+}
 
 self.addEventListener('install', (event) => {
   event.waitUntil(keepPage().then(() => self.skipWaiting()));
@@ -46,5 +58,5 @@ self.addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(request.url);
   if (origin !== self.location.origin || request.method !== 'GET') return;
   if (request.mode === 'navigate') event.respondWith(openPage(request));
-  else if (FILES.includes(pathname)) event.respondWith(openFile(request));
+  else if (isOurs(pathname)) event.respondWith(openFile(request));
 });

@@ -23,4 +23,6 @@ export const offline = {
   discard: 'Discard',
   discardTitle: 'Discard it for good?',
   discardDescription: '"{{name}}" will be deleted from this device. This cannot be undone.',
+  pageNotHere: 'This page needs a connection',
+  pageNotHereDescription: 'It opens once you are back online. The register works in the meantime.',
 };

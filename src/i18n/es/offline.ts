@@ -25,4 +25,6 @@ export const offline: typeof english = {
   discard: 'Descartar',
   discardTitle: '¿Descartarlo para siempre?',
   discardDescription: '"{{name}}" se eliminará de este dispositivo. No se puede deshacer.',
+  pageNotHere: 'Esta página necesita conexión',
+  pageNotHereDescription: 'Se abre cuando vuelva la conexión. Mientras tanto, la caja funciona.',
 };
