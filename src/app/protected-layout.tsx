@@ -1,4 +1,5 @@
 import { useLocation } from 'react-router';
+import { usePrintStation } from '../printing/station/use-print-station';
 import { useOrganizationContext } from '../session/organization-context';
 import { cn } from '../ui/cn';
 import { useIsPhoneWidth } from '../ui/use-device';
@@ -6,7 +7,6 @@ import { HeaderBar } from './header/header-bar';
 import { OfficeLayout } from './layout/office-layout';
 import { OrganizationError } from './layout/organization-error';
 import { isBarePage, isOfficePage } from './layout/page-kind';
-import { usePrintStation } from './shell-slots';
 import { NavigationTour } from './tour/navigation-tour';
 
 /** What surrounds every signed-in page. */

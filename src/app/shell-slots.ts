@@ -17,6 +17,3 @@ export const HelpChat: ComponentType<{
   onOpenChange: (open: boolean) => void;
   returnFocusRef: RefObject<HTMLElement | null>;
 }> | null = null;
-
-/** Prints for the other devices of the organization, on every page. */
-export const usePrintStation = () => {};

@@ -105,3 +105,12 @@ export async function printToBackendDuty(
   );
   return (await Promise.all(printing)).includes(true);
 }
+
+/** The printers that are installed on this Windows computer. */
+export async function listWindowsPrinters() {
+  const list = globalThis.desktopBridge?.listWindowsPrinters;
+  if (!list) {
+    throw new Error('Windows printer listing is only available in the Mokara Windows app');
+  }
+  return list();
+}
