@@ -17,7 +17,7 @@ const defaults: AreaSettings = {
   tokenLife: 3600,
   confirmEmail: false,
   siteUrl: 'http://localhost',
-  isKeyOf: async () => false,
+  isKeyOf: () => false,
   rowLimit: 1000,
 };
 

@@ -27,12 +27,9 @@ const holdPort = (port: number, host: string) =>
 
 /** Where another port or domain moved the projects of this machine. */
 async function openRegistry(projects: Projects, moved: Map<string, string>) {
-  const known = projects.find(REGISTRY);
-  const registry = known ?? (await projects.create(REGISTRY));
-  if (!known) {
-    const tables = readFileSync(join(import.meta.dirname, 'functions/registry.sql'), 'utf8');
-    await registry.owner.query(tables);
-  }
+  const registry = projects.find(REGISTRY) ?? (await projects.create(REGISTRY));
+  const tables = readFileSync(join(import.meta.dirname, 'functions/registry.sql'), 'utf8');
+  await registry.owner.query(tables);
   for (const [from, to] of moved) {
     await registry.owner.query(
       'update organization_registry set supabase_url = $2 where supabase_url = $1',
@@ -40,18 +37,6 @@ async function openRegistry(projects: Projects, moved: Map<string, string>) {
     );
   }
   return registry;
-}
-
-/** Whether a project takes this public key: one of this machine, or one that is hosted elsewhere. */
-async function isKeyOf(projects: Projects, url: string, key: string) {
-  const own = projects.all().find((project) => project.url === url);
-  if (own) return own.publicKey === key;
-  const answer = await fetch(`${url}/auth/v1/settings`, {
-    headers: { apikey: key },
-    redirect: 'error',
-    signal: AbortSignal.timeout(5000),
-  }).catch(() => undefined);
-  return answer?.ok === true;
 }
 
 export interface Backend {
@@ -91,7 +76,8 @@ export async function startBackend(
     const areas = createAreas({
       ...settings,
       siteUrl: url,
-      isKeyOf: (address, key) => isKeyOf(projects, address, key),
+      isKeyOf: (address, key) =>
+        projects.all().some((project) => project.url === address && project.publicKey === key),
     });
     areas.calls['/projects/v1/'] = { answer: projectsArea(projects), limit: 10_000 };
     const practiceUrl = `${registry.url}${PRACTICE}`;

@@ -16,6 +16,7 @@ import { limitAttempts } from './attempts';
 import { redeemLink, sendLink } from './mails';
 import { allowedRedirect, withFragment } from './redirects';
 import { endSessions, isSessionAlive, refreshSession, startSession } from './sessions';
+import { takeTurns } from './turns';
 
 export interface AuthSettings {
   /** Seconds that an access token lasts. */
@@ -34,6 +35,16 @@ const email = z
 const newPassword = z.string().max(1_000);
 const userData = z.record(z.string(), z.unknown());
 
+const takeTurn = takeTurns();
+
+/** It travels in every token, and so in the head of every request. */
+const USER_DATA_LIMIT = 4_000;
+
+function requireShort(data: Record<string, unknown>) {
+  if (Buffer.byteLength(JSON.stringify(data)) <= USER_DATA_LIMIT) return;
+  throw new Refusal(422, { code: 'validation_failed', message: 'The user data is too long' });
+}
+
 /** Tokens belong into no cache. */
 const answer = (body: unknown) => json(200, body, { 'cache-control': 'no-store' });
 
@@ -51,14 +62,17 @@ async function signUp(call: Call, settings: AuthSettings) {
     z.object({ email, password: newPassword, data: userData.nullish() }),
   );
   requireStrength(form.password);
+  requireShort(form.data ?? {});
   const { project } = call;
   const redirectTo = allowedRedirect(call.query.get('redirect_to'), settings.siteUrl);
-  const created = await createAccount(project.owner, {
-    email: form.email,
-    password: form.password,
-    data: form.data ?? {},
-    confirmed: !settings.confirmEmail,
-  });
+  const created = await takeTurn(call.sender, () =>
+    createAccount(project.owner, {
+      email: form.email,
+      password: form.password,
+      data: form.data ?? {},
+      confirmed: !settings.confirmEmail,
+    }),
+  );
   const account = created ?? (await accountByEmail(project.owner, form.email));
   // Who never got the first mail signs up again, and needs another one.
   if (!account || (!created && account.email_confirmed_at)) {
@@ -81,8 +95,10 @@ async function signIn(call: Call, settings: AuthSettings) {
     throw new Refusal(400, { code: 'validation_failed', message: 'unsupported_grant_type' });
   }
   const form = await readJson(call, z.object({ email: z.string(), password: z.string() }));
-  const account = await limitAttempts(`${project.slug} ${form.email.trim().toLowerCase()}`, () =>
-    accountByPassword(project.owner, form.email.trim(), form.password),
+  const email = form.email.trim().toLowerCase();
+  // By sender as well: a stranger who guesses must not lock the owner out.
+  const account = await limitAttempts(`${project.slug} ${call.sender} ${email}`, () =>
+    takeTurn(call.sender, () => accountByPassword(project.owner, email, form.password)),
   );
   if (!account)
     throw new Refusal(400, { code: 'invalid_credentials', message: 'Invalid login credentials' });
@@ -116,7 +132,10 @@ async function changeUser(call: Call) {
     z.object({ password: newPassword.optional(), data: userData.optional() }),
   );
   if (change.password !== undefined) requireStrength(change.password);
-  const changed = await changeAccount(call.project.owner, account.id, change);
+  requireShort({ ...account.user_metadata, ...change.data });
+  const changed = await takeTurn(call.sender, () =>
+    changeAccount(call.project.owner, account.id, change),
+  );
   // A new password locks out whoever had learnt the old one.
   if (change.password !== undefined) {
     await endSessions(call.project, account.id, 'others', call.caller.claims.session_id);

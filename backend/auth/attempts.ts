@@ -4,7 +4,7 @@ const ALLOWED = 10;
 const PERIOD = 5 * 60_000;
 const REMEMBERED = 10_000;
 
-/** Wrong passwords of the last minutes, by account. A right one clears them. */
+/** Wrong passwords of the last minutes, by sender and account. A right one clears them. */
 const failures = new Map<string, number[]>();
 
 const recent = (account: string) =>

@@ -4,15 +4,10 @@ import { promisify } from 'node:util';
 const stretch = promisify<string, Buffer, number, ScryptOptions, Buffer>(scrypt);
 const KEY_LENGTH = 32;
 
-let last: Promise<unknown> = Promise.resolve();
-
-/** One after the other: reading files takes the same threads, and a flood of sign-ins would stop the page. */
 function derive(password: string, salt: Buffer, cost: number) {
   const N = 2 ** cost;
   const options = { N, r: 8, p: 1, maxmem: 256 * N * 8 };
-  const key = last.then(() => stretch(password.normalize('NFKC'), salt, KEY_LENGTH, options));
-  last = key.catch(() => {});
-  return key;
+  return stretch(password.normalize('NFKC'), salt, KEY_LENGTH, options);
 }
 
 /** The cost travels with the hash, so that it can be raised without locking anybody out. */

@@ -56,6 +56,13 @@ test('a wrong password and an unknown address are refused alike, and guessing en
   const statuses = guesses.map(({ error }) => error?.status);
   expect(statuses.filter((status) => status === 400)).toHaveLength(10);
   expect((await signIn(email)).error?.status).toBe(429);
+
+  const elsewhere = await localFetch(`${organization.url}/auth/v1/token?grant_type=password`, {
+    method: 'POST',
+    headers: { apikey: organization.publicKey, 'x-forwarded-for': '10.0.0.7, 10.0.0.8' },
+    body: JSON.stringify({ email, password }),
+  });
+  expect(elsewhere.status).toBe(200);
 });
 
 test('each refresh token follows the last, and a replayed one ends the session', async () => {
@@ -98,6 +105,18 @@ test('a changed password ends the other sessions and opens new ones', async () =
   expect([await isSignedIn(here), await isSignedIn(thief)]).toEqual([true, false]);
   expect((await signIn(email)).error?.status).toBe(400);
   expect((await signIn(email, 'gallo pinto')).error).toBeNull();
+});
+
+test('user data stays short, since every request carries it', async () => {
+  const { client } = await signUp();
+  const note = (length: number) => ({ data: { note: 'x'.repeat(length) } });
+  expect((await client.auth.updateUser(note(3900))).error).toBeNull();
+  expect((await client.auth.updateUser({ data: { more: 'x'.repeat(200) } })).error?.status).toBe(
+    422,
+  );
+  const email = 'long@example.com';
+  const signedUp = await client.auth.signUp({ email, password, options: note(5000) });
+  expect(signedUp.error?.status).toBe(422);
 });
 
 test('an expired token can be refreshed, a revoked session cannot', async () => {

@@ -26,13 +26,16 @@ const registration = z.object({
   supabaseAnonKey: z.string().trim().min(1).max(5_000),
 });
 
-/** Whether a project takes this public key. */
-export type KeyCheck = (url: string, key: string) => Promise<boolean>;
+/**
+ * Whether a project of this machine has this public key. Others are not asked: anybody could have the
+ * backend call any address, inside the restaurant's network too.
+ */
+export type KeyCheck = (url: string, key: string) => boolean;
 
 /**
  * First come, first served: a slug never moves to another project, or a stranger could collect the
- * passwords of a restaurant. Registering again is how a sign-up goes on that broke off half-way,
- * also one that began with a mistyped key.
+ * passwords of a restaurant. Registering again is how a sign-up goes on that broke off half-way. Its key
+ * changes only where it can be proved.
  */
 export const registerOrganization = (isKeyOf: KeyCheck) => async (call: Call) => {
   const wanted = await readJson(call, registration);
@@ -52,9 +55,9 @@ export const registerOrganization = (isKeyOf: KeyCheck) => async (call: Call) =>
     throw new Refusal(409, { code: 'slug_taken', message });
   }
   if (rows[0].supabase_anon_key !== wanted.supabaseAnonKey) {
-    if (!(await isKeyOf(wanted.supabaseUrl, wanted.supabaseAnonKey))) {
-      const message = 'The project does not accept this public key.';
-      throw new Refusal(400, { code: 'wrong_key', message });
+    if (!isKeyOf(wanted.supabaseUrl, wanted.supabaseAnonKey)) {
+      const message = `"${wanted.organizationSlug}" was registered with another public key.`;
+      throw new Refusal(409, { code: 'wrong_key', message });
     }
     await owner.query(
       `update organization_registry set supabase_anon_key = $3

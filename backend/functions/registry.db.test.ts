@@ -14,7 +14,7 @@ await organization.sql(readFileSync(join(import.meta.dirname, 'registry.sql'), '
 const registry = { ...organization.project, slug: REGISTRY };
 const http = await startHttpServer({
   findProject: (slug) => (slug === REGISTRY ? registry : undefined),
-  areas: createAreas({ isKeyOf: async (_url, key) => key === 'corrected key' }),
+  areas: createAreas({ isKeyOf: (_url, key) => key === 'corrected key' }),
   port: 0,
 });
 const client = createClient(`http://${REGISTRY}.localhost:${http.port}`, registry.publicKey, {
@@ -59,7 +59,7 @@ test('a taken slug stays where it is, and a broken-off sign-up can go on', async
     status: 409,
     error: 'The identifier "taken" is already taken.',
   });
-  expect(await register('taken', { supabaseAnonKey: 'rubbish' })).toMatchObject({ status: 400 });
+  expect(await register('taken', { supabaseAnonKey: 'rubbish' })).toMatchObject({ status: 409 });
   expect(await register('taken', { supabaseAnonKey: 'corrected key' })).toEqual({
     registered: true,
   });

@@ -1,6 +1,7 @@
--- The registry's own tables: which organization lives where, and what Mokara tells everybody.
+-- The registry's own tables: which organization lives where, and what Mokara tells everybody. Runs at
+-- every start.
 
-create table public.organization_registry (
+create table if not exists public.organization_registry (
   id uuid primary key default gen_random_uuid(),
   organization_slug text not null unique,
   supabase_url text not null,
@@ -11,7 +12,7 @@ create table public.organization_registry (
 -- Asked slug by slug through a function: nobody lists the customers.
 alter table public.organization_registry enable row level security;
 
-create table public.platform_messages (
+create table if not exists public.platform_messages (
   id uuid primary key default gen_random_uuid(),
   organization_registry_id uuid references public.organization_registry on delete cascade,
   message_text text not null,
@@ -23,5 +24,6 @@ create table public.platform_messages (
   updated_at timestamptz not null default now()
 );
 alter table public.platform_messages enable row level security;
+drop policy if exists "Everybody reads the notices" on public.platform_messages;
 create policy "Everybody reads the notices" on public.platform_messages
   for select to anon, authenticated using (true);

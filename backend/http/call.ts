@@ -12,6 +12,8 @@ export interface Caller {
 export interface Call {
   project: Project;
   caller: Caller;
+  /** The address that the call comes from. */
+  sender: string;
   method: string;
   /** Below the area's own prefix, without a leading slash: `tabs`, `rpc/claim_print_job`. */
   path: string;

@@ -60,6 +60,19 @@ function callerOf(project: Project, { headers }: IncomingMessage, isOpen: boolea
   throw new Refusal(401, { code: '401', message: 'No API key found in request' });
 }
 
+/** A proxy on this machine puts the address that it got a call from last. */
+function senderOf({ socket, headers }: IncomingMessage) {
+  const address = socket.remoteAddress ?? '';
+  const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(address);
+  const forwarded =
+    isLocal &&
+    String(headers['x-forwarded-for'] ?? '')
+      .split(',')
+      .at(-1)
+      ?.trim();
+  return forwarded || address;
+}
+
 const routeOf = ({ areas }: ServerOptions, path: string) =>
   Object.entries(areas.calls).find(([start]) => path.startsWith(start));
 
@@ -77,6 +90,7 @@ async function answer(options: ServerOptions, request: IncomingMessage, url: URL
   return route.answer({
     project,
     caller: route.hasOwnKeys ? anonymous : await callerOf(project, request, isOpen),
+    sender: senderOf(request),
     method,
     path,
     query: url.searchParams,

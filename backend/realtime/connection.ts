@@ -24,13 +24,19 @@ const joinPayload = z.object({
   config: z.object({ postgres_changes: wishes.default([]) }).default({ postgres_changes: [] }),
 });
 
+/** Each change is compared with every wish. A register has some twenty. */
+const LONGEST_WISH_LIST = 500;
+const MOST_CHANNELS = 100;
+
+class TooMuch extends Error {}
+
 interface Channel extends Listener {
   joinRef: string | null;
 }
 
 /** Why a channel is refused; anything unexpected is logged and not told. */
 function reasonOf(error: unknown) {
-  if (error instanceof TokenRefusal) return error.message;
+  if (error instanceof TokenRefusal || error instanceof TooMuch) return error.message;
   if (error instanceof z.ZodError) return 'Only filters like "column=eq.value" are understood';
   console.error(error);
   return 'The change feed is not available';
@@ -71,11 +77,21 @@ export function serveConnection(project: Project, feed: Feed, socket: WebSocket,
       },
     };
     close(topic);
+    const wishes = [...channels.values()].flatMap((other) => other.wishes);
+    if (channels.size >= MOST_CHANNELS || wishes.length + wanted.length > LONGEST_WISH_LIST) {
+      throw new TooMuch('This connection follows too much already');
+    }
     channels.set(topic, channel);
     if (wanted.length > 0) await feed.join(channel);
     // Left again, or the connection closed, while the log was being opened.
     if (channels.get(topic) !== channel) feed.leave(channel);
-    return { postgres_changes: wanted.map((wish, index) => ({ ...wish, id: index + 1 })) };
+    return {
+      postgres_changes: wanted.map((wish, index) => ({
+        ...wish,
+        filter: wish.filter?.text,
+        id: index + 1,
+      })),
+    };
   }
 
   async function renew(topic: string, payload: Record<string, unknown>) {

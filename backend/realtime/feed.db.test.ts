@@ -11,14 +11,16 @@ afterAll(async () => {
   await organization.close();
 });
 
+// Each person is an organization of their own.
 await sql(`
   create table orders (
-    id uuid primary key default gen_random_uuid(), guest uuid, room text, amount numeric(10, 2),
+    id uuid primary key default gen_random_uuid(), organization_id uuid, room text, amount numeric(10, 2),
     details jsonb, tags text[], ready_at timestamptz, secret text
   );
+  create function my_organization_ids() returns setof uuid language sql as 'select auth.uid()';
   alter table orders replica identity full;
   alter table orders enable row level security;
-  create policy own on orders for select using (guest = auth.uid());
+  create policy own on orders for select using (organization_id = auth.uid());
   create table notes (id int primary key, room text, body text);
   alter publication supabase_realtime add table orders, notes;`);
 const ana = await organization.addPerson();
@@ -48,14 +50,14 @@ async function listen(
 /** Whatever came before it has been told once this has. */
 async function settle({ heard }: { heard: unknown[] }, person: Person, room = 'end') {
   const before = heard.length;
-  await sql('insert into orders (guest, room) values ($1, $2)', [person.id, room]);
+  await sql('insert into orders (organization_id, room) values ($1, $2)', [person.id, room]);
   await vi.waitFor(() => expect(heard.length).toBeGreaterThan(before), 5000);
 }
 
 test('a change is told as the row reads, and only to those who may read it', async () => {
   const [anas, evas] = await Promise.all([listen(ana), listen(eva)]);
   await sql(
-    `insert into orders (guest, room, amount, details, tags, ready_at)
+    `insert into orders (organization_id, room, amount, details, tags, ready_at)
      values ($1, 'bar', 1250.50, '{"note": "12"}', '{a,"b c"}', '2026-03-01T18:00:00.123456Z')`,
     [ana.id],
   );
@@ -78,18 +80,43 @@ test('a change is told as the row reads, and only to those who may read it', asy
 
 test('an update brings the whole old row, a deletion only its key', async () => {
   const anas = await listen(ana, 'room=eq.terrace');
-  await sql("insert into orders (guest, room, secret) values ($1, 'terrace', 'x')", [ana.id]);
+  await sql("insert into orders (organization_id, room, secret) values ($1, 'terrace', 'x')", [
+    ana.id,
+  ]);
   await vi.waitFor(() => expect(anas.heard).toHaveLength(1), 5000);
   await sql("update orders set amount = 5 where room = 'terrace'");
   await vi.waitFor(() => expect(anas.heard).toHaveLength(2), 5000);
   await sql("delete from orders where room = 'terrace'");
   await sql("delete from orders where room = 'bar'");
   await settle(anas, ana, 'terrace');
-  const [, update, deletion, last] = anas.heard;
+  await vi.waitFor(() => expect(anas.heard).toHaveLength(5), 5000);
+  const [, update, deletion, otherDeletion, last] = anas.heard;
   expect(update).toMatchObject({ new: { amount: 5 }, old: { amount: null, secret: 'x' } });
   expect(deletion).toMatchObject({ eventType: 'DELETE', new: {}, old: { id: expect.any(String) } });
   expect(Object.keys(deletion?.old ?? {})).toEqual(['id']);
+  // Of any room: hearing nothing would say in which one it was not.
+  expect(otherDeletion?.eventType).toBe('DELETE');
   expect(last?.eventType).toBe('INSERT');
+});
+
+test('only members of its organization learn that a row is gone', async () => {
+  const [anas, evas] = await Promise.all([listen(ana), listen(eva)]);
+  await sql("insert into orders (organization_id, room) values ($1, 'gone')", [ana.id]);
+  await sql("delete from orders where room = 'gone'");
+  await vi.waitFor(() => expect(anas.heard.at(-1)?.eventType).toBe('DELETE'), 5000);
+  await settle(evas, eva);
+  expect(evas.heard.map((change) => change.eventType)).toEqual(['INSERT']);
+});
+
+test('one connection joins a hundred channels at most', async () => {
+  const client = organization.as(ana);
+  clients.push(client);
+  const statuses = Array.from(
+    { length: 101 },
+    (_, number) => new Promise((resolve) => client.channel(`channel-${number}`).subscribe(resolve)),
+  );
+  const refused = (await Promise.all(statuses)).filter((status) => status === 'CHANNEL_ERROR');
+  expect(refused).toHaveLength(1);
 });
 
 test('a table without full old rows tells its key', async () => {
@@ -103,7 +130,7 @@ test('a table without full old rows tells its key', async () => {
 test('one transaction is told in its order', async () => {
   const { heard } = await listen(ana, 'room=eq.bill', 'INSERT');
   await sql(
-    `insert into orders (guest, room, amount) select $1, 'bill', n from generate_series(1, 300) n`,
+    `insert into orders (organization_id, room, amount) select $1, 'bill', n from generate_series(1, 300) n`,
     [ana.id],
   );
   await vi.waitFor(() => expect(heard).toHaveLength(300), 5000);

@@ -4,7 +4,7 @@ import type { Caller } from '../http/call';
 import type { Project } from '../project';
 import { fulfilled, type Listener } from './listener';
 import { type Change, followLog } from './log';
-import { type Key, keyOf, readable, readKeys, toJson } from './rows';
+import { type Key, keyOf, ownedByMembers, readable, readKeys, toJson } from './rows';
 import { whenVisible } from './visibility';
 
 /** The changes of a project's tables, told to everybody who listens and may read the row. */
@@ -32,15 +32,16 @@ export function openFeed(project: Project, onLost: () => void): Feed {
 
   /** Tells changes of one table, in their order. */
   async function tell(table: Pgoutput.MessageRelation, changes: Change[]) {
+    if (listeners.size === 0) return;
+    const key = await keysOf(table);
     const hearers = [...listeners]
       .map((listener) => ({
         listener,
-        wishes: changes.map((change) => fulfilled(listener, change)),
+        wishes: changes.map((change) => fulfilled(listener, change, key)),
       }))
       .filter(({ wishes }) => wishes.some((numbers) => numbers.length > 0));
     if (hearers.length === 0) return;
 
-    const key = await keysOf(table);
     const rows = changes.flatMap(({ type, row, old }) => {
       const before = type === 'DELETE' ? keyOf(key, old ?? {}) : (old ?? keyOf(key, row ?? {}));
       return [row ?? {}, type === 'INSERT' ? {} : before];
@@ -49,7 +50,7 @@ export function openFeed(project: Project, onLost: () => void): Feed {
     const [records] = await Promise.all([
       toJson(project, table, rows),
       ...[...callers.keys()].map(async (caller) => {
-        callers.set(caller, await mayRead(caller, table, key, changes));
+        callers.set(caller, await mayHear(caller, table, key, changes));
       }),
     ]);
 
@@ -67,30 +68,34 @@ export function openFeed(project: Project, onLost: () => void): Feed {
       });
       for (const { listener, wishes } of hearers) {
         const numbers = wishes[index] ?? [];
-        const isAllowed = type === 'DELETE' || callers.get(listener.caller)?.has(index);
-        if (numbers.length > 0 && isAllowed) listener.tell(numbers, event);
+        if (numbers.length > 0 && callers.get(listener.caller)?.has(index))
+          listener.tell(numbers, event);
       }
     });
   }
 
-  /** Nobody can be asked about a deleted row any more; its key is all that is told of it. */
-  const mayRead = (
+  /** A deleted row can't be read any more: its organization's members learn that its key is gone. */
+  async function mayHear(
     caller: Caller,
     table: Pgoutput.MessageRelation,
     key: Key[],
     changes: Change[],
-  ) =>
-    readable(
-      project,
-      caller,
-      table,
-      key,
-      changes.map(({ row }) => row ?? {}),
-    ).catch((error) => {
-      // Without the right to read the table, or when the table is gone.
-      if (isAnswer(error)) return new Set<number>();
-      throw error;
-    });
+  ) {
+    const isDeletion = changes.map(({ type }) => type === 'DELETE');
+    const ask = async (isAbout: boolean, question: typeof readable) => {
+      if (!isDeletion.includes(isAbout)) return [];
+      const rows = changes.map(({ row, old }, index) =>
+        isDeletion[index] === isAbout ? (row ?? old ?? {}) : {},
+      );
+      return question(project, caller, table, key, rows).catch((error) => {
+        // Without the right to read the table, or when the table is gone.
+        if (isAnswer(error)) return [];
+        throw error;
+      });
+    };
+    const answers = await Promise.all([ask(false, readable), ask(true, ownedByMembers)]);
+    return new Set(answers.flat());
+  }
 
   async function tellWaiting() {
     const changes = waiting;

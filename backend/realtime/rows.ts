@@ -58,8 +58,8 @@ export async function readable(
   table: Pgoutput.MessageRelation,
   keys: Key[],
   rows: Texts[],
-): Promise<Set<number>> {
-  if (keys.length === 0) return new Set();
+): Promise<number[]> {
+  if (keys.length === 0) return [];
   const isSameRow = keys
     .map(
       ({ name, type }, index) =>
@@ -73,5 +73,24 @@ export async function readable(
       where exists (select from ${nameOf(table)} row where ${isSameRow})`,
     values: [JSON.stringify(asked)],
   });
-  return new Set(result.rows.map(({ place }) => Number(place)));
+  return result.rows.map(({ place }) => Number(place));
+}
+
+export const ORGANIZATION = 'organization_id';
+
+/** Which of the rows belong to an organization that the caller is a member of. */
+export async function ownedByMembers(
+  project: Project,
+  caller: Caller,
+  _table: Pgoutput.MessageRelation,
+  _keys: Key[],
+  rows: Texts[],
+): Promise<number[]> {
+  if (caller.role === 'service_role') return [...rows.keys()];
+  const result = await queryAs<{ id: string }>(project, caller, {
+    text: 'select id from public.my_organization_ids() id',
+    values: [],
+  });
+  const own = new Set(result.rows.map(({ id }) => id));
+  return rows.flatMap((row, place) => (own.has(row[ORGANIZATION] ?? '') ? [place] : []));
 }

@@ -1,4 +1,5 @@
 import { WebSocketServer } from 'ws';
+import { readCaller } from '../auth/tokens';
 import type { Upgrade } from '../http/server';
 import type { Project } from '../project';
 import { serveConnection } from './connection';
@@ -19,9 +20,14 @@ export function createRealtime() {
     return opened;
   };
 
-  const upgrade: Upgrade = (project, request, socket, head) => {
-    const { feed, server } = feeds.get(project) ?? open(project);
+  const upgrade: Upgrade = async (project, request, socket, head) => {
     const apiKey = new URL(request.url ?? '', 'ws://backend').searchParams.get('apikey') ?? '';
+    const isKnown = await readCaller(project, apiKey).catch(() => undefined);
+    if (!isKnown) {
+      socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
+      return;
+    }
+    const { feed, server } = feeds.get(project) ?? open(project);
     server.handleUpgrade(request, socket, head, (connection) => {
       server.emit('connection', connection);
       serveConnection(project, feed, connection, apiKey);

@@ -116,6 +116,11 @@ async function remove(call: Call, builder: Builder, name: string) {
 async function change(call: Call, statementFor: (filters: Query, returned?: Query) => Statement) {
   const preferences = readPreferences(call.headers);
   const query = parseQuery(call.query);
+  // The hosted service narrows the answer by it and changes every row that the other filters leave.
+  if (query.embeds.some(({ isInner }) => isInner)) {
+    const message = 'An embedded table narrows no update and no delete: filter by a column';
+    throw new Refusal(400, { code: '0A000', message });
+  }
   const statement = statementFor(query, preferences.isReturned ? query : undefined);
   const found = await run(call, statement, preferences);
   return answerWith(preferences.isReturned ? 200 : 204, found, preferences);

@@ -104,6 +104,24 @@ test('an answer too long for the backend to hold is refused', async () => {
   });
 });
 
+test('what would be passed over is refused, and nothing is changed', async () => {
+  const tabs = () => bar.asService().from('tabs');
+  const before = await bar.sql('select * from tabs order by id');
+  const refused = await Promise.all([
+    tabs()
+      .update({ name: 'X' })
+      .gt('id', 0)
+      .eq('bars.name', 'La Esquina')
+      .select('bars!inner(name)'),
+    tabs().delete().gt('id', 0).select('bars!inner(name)'),
+    tabs().update({ name: 'X' }).gt('id', 0).setHeader('Prefer', 'max-affected=1'),
+    tabs().select().csv(),
+    tabs().select().stripNulls(),
+  ]);
+  expect(refused.map(({ status }) => status)).toEqual([400, 400, 400, 406, 406]);
+  expect(await bar.sql('select * from tabs order by id')).toEqual(before);
+});
+
 test('a forgotten filter empties no table', async () => {
   const { error } = await bar.asService().from('lines').delete();
   expect(error).toMatchObject({ code: '21000', message: 'DELETE requires a WHERE clause' });

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { openSoda } from './testing/soda';
 
@@ -22,6 +23,21 @@ test('a lost dish takes its recipe out of the stock, and nothing of its own', as
   expect(await stockOf('ingredients', counted)).toBe(8.5);
   expect(await stockOf('ingredients', uncounted)).toBe(10);
   expect(await stockOf('products', dish)).toBe(10);
+});
+
+test('a recipe that names the ingredient of another restaurant takes none of it', async () => {
+  const others = randomUUID();
+  await soda.sql(`insert into organizations (id, name, slug) values ($1, 'Soda Luz', 'luz')`, [
+    others,
+  ]);
+  const dish = await soda.addProduct({ is_composite: true });
+  const egg = { name: 'Huevo', category: 'food', unit: 'unit', stock: 10, organization_id: others };
+  const ingredient_id = await soda.add('ingredients', egg);
+  await soda.add('product_ingredients', { product_id: dish, ingredient_id, quantity: 1 });
+  await device
+    .rpc('report_catalog_loss', { p_item_type: 'product', p_item_id: dish, p_quantity: 3 })
+    .throwOnError();
+  expect(await stockOf('ingredients', ingredient_id)).toBe(10);
 });
 
 test('what is left of a weighed line costs what the catalog says', async () => {

@@ -86,6 +86,23 @@ test('labels on open tabs name somebody who works here', async () => {
   ]);
 });
 
+test('a sale names a tab of its own organization', async () => {
+  const others = randomUUID();
+  await soda.sql(`insert into organizations (id, name, slug) values ($1, 'Soda Sol', 'sol')`, [
+    others,
+  ]);
+  const sell = (tab_id: string) =>
+    soda.as(manager).from('sales').insert({
+      tab_id,
+      organization_id: soda.organizationId,
+      customer_name: 'Luis',
+      subtotal: 1,
+      total: 1,
+    });
+  expect((await sell(await soda.addTab({ organization_id: others }))).error?.code).toBe('42501');
+  expect((await sell(await soda.addTab())).error).toBeNull();
+});
+
 test('a line belongs to whoever sees its tab, whatever organization it names', async () => {
   const others = randomUUID();
   await soda.sql(`insert into organizations (id, name, slug) values ($1, 'Soda Luz', 'luz')`, [

@@ -56,4 +56,15 @@ DROP POLICY IF EXISTS sale_service_role_policy ON sales;
 DROP POLICY IF EXISTS sale_policy ON sales;
 CREATE POLICY sale_policy ON sales
   FOR ALL TO authenticated
-  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
+  USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())))
+  WITH CHECK (
+    organization_id = ANY (ARRAY(SELECT my_organization_ids()))
+    -- A tab is paid once: a sale of somebody else's would stand in the way of the real one.
+    AND (tab_id IS NULL OR EXISTS (
+      SELECT FROM tabs t WHERE t.id = sales.tab_id AND t.organization_id = sales.organization_id
+    ))
+  );
+
+UPDATE sales s SET tab_id = NULL
+FROM tabs t
+WHERE t.id = s.tab_id AND t.organization_id <> s.organization_id;

@@ -60,6 +60,9 @@ CREATE POLICY tab_item_modifiers_policy ON tab_item_modifiers
   FOR ALL TO authenticated
   USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
+-- A deletion is told to the members of the row's organization, which only the whole old row names.
+ALTER TABLE tab_item_modifiers REPLICA IDENTITY FULL;
+
 DO $$
 BEGIN
   IF NOT EXISTS (

@@ -79,6 +79,7 @@ BEGIN
       FROM product_ingredients r
       WHERE r.product_id = product.id
         AND i.id = r.ingredient_id
+        AND i.organization_id = product.organization_id
         AND i.avoid_tracking IS NOT TRUE;
     ELSIF product.avoid_tracking IS NOT TRUE THEN
       UPDATE products p SET stock = greatest(p.stock - p_quantity, 0) WHERE p.id = product.id;
