@@ -1,5 +1,4 @@
 import { NotificationToaster } from '../ui/notification-toaster';
-import { Toaster } from '../ui/toaster';
 import { WhatsNew } from './changelog/whats-new';
 import { ServiceWorkerUpdateDialogs } from './service-worker/service-worker-dialogs';
 import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
@@ -10,7 +9,6 @@ export function Announcements() {
     <>
       <ServiceWorkerUpdateDialogs />
       <MobileUpdatePrompt />
-      <Toaster />
       <NotificationToaster />
       <WhatsNew />
     </>

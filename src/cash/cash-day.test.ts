@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { type CashBalance, type CashDayOpening, getDayOpenStatus } from './cash-day';
-import { getDifference, roundMoney } from './money';
+import { getDifference } from './money';
 
 const closed = (id: string, date: string, startingCash = 50_000) =>
   ({ id, date, startingCash }) as CashBalance;
@@ -26,9 +26,7 @@ test.each([
   expect(getDayOpenStatus(balances, openings)).toMatchObject(status);
 });
 
-test('money is rounded to the cent, halves up, and never to -0', () => {
-  expect([0.125, -0.125, -0.004, Number.POSITIVE_INFINITY].map(roundMoney)).toEqual([
-    0.13, -0.12, 0, 0,
-  ]);
+test('a difference is counted in whole cents', () => {
+  expect(getDifference(0.3, 0.1 + 0.2)).toBe(0);
   expect(getDifference(48_500, 50_000)).toBe(-1500);
 });

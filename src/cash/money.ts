@@ -1,6 +1,4 @@
-/** To the cent, halves up. What is no number counts as nothing. */
-export const roundMoney = (value: number) =>
-  Number.isFinite(value) ? Math.round(value * 100) / 100 + 0 : 0;
+import { roundMoney } from '../catalog/amounts/prices';
 
 /** Above 0 there is more in the drawer than there should be. */
 export const getDifference = (counted = 0, expected = 0) => roundMoney(counted - expected);

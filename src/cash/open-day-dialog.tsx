@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { MoneyField, readMoney } from '../catalog/amounts/money-field';
+import { roundMoney } from '../catalog/amounts/prices';
 import { formatLongDate, parseLocalDate } from '../i18n/dates';
 import { useLanguage } from '../i18n/language-context';
 import { openRegisterWithFeedback } from '../printing/printers/open-register';
@@ -17,7 +18,7 @@ import {
 } from '../ui/dialog';
 import { Label } from '../ui/label';
 import { Textarea } from '../ui/textarea';
-import { getDifference, getDifferenceColorClass, roundMoney } from './money';
+import { getDifference, getDifferenceColorClass } from './money';
 import type { DayOpeningStatus } from './use-day-opening-status';
 import { useOpenDay } from './use-open-day';
 

@@ -1,3 +1,4 @@
+import { roundMoney } from '../catalog/amounts/prices';
 import { useTranslator } from '../i18n/language-context';
 import { errorMessage } from '../platform/failures';
 import { getOperatorDisplayName } from '../session/operator';
@@ -5,7 +6,6 @@ import { useOrganizationContext } from '../session/organization-context';
 import { useAuth } from '../session/use-auth';
 import { notify } from '../ui/notify';
 import { DayAlreadyOpenedError } from './cash-day-service';
-import { roundMoney } from './money';
 import { sendOpeningDiscrepancyEmail } from './opening-discrepancy-mail';
 import type { DayOpeningStatus } from './use-day-opening-status';
 

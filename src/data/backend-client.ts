@@ -1,4 +1,5 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
 import type { Database } from './database.types';
 import { readStoredSession } from './stored-session';
@@ -42,11 +43,11 @@ export function createBackendClient(
         // Row security answers an anonymous reader with empty lists instead of an error. Every
         // open tab would look closed, and the orders waiting for it would be thrown away.
         if (requireSignIn && isAnonymous && path.startsWith('/rest/v1/')) {
-          throw new RequestFailed(
-            readStoredSession(config.url)
-              ? 'Failed to fetch: the sign-in could not be renewed'
-              : 'Session expired, sign in again',
-          );
+          if (readStoredSession(config.url)) {
+            throw new RequestFailed('Failed to fetch: the sign-in could not be renewed');
+          }
+          const message = 'Session expired, sign in again';
+          return Response.json({ code: EXPIRED_SESSION_CODE, message }, { status: 401 });
         }
         return fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
       },

@@ -7,7 +7,6 @@ const refusal = (code: string, message = '') => ({ name: 'PostgrestError', code,
 test.each([
   ['no connection', new TypeError('Failed to fetch'), true],
   ['an expired sign-in', refusal('PGRST301', 'JWT expired'), true],
-  ['a lost sign-in', new Error('Session expired, sign in again'), true],
   ['two writes in each other’s way', refusal('40P01'), true],
   ['a restarting database', refusal('57P03'), true],
   ['a gateway without a database behind it', refusal('', '502 Bad Gateway'), true],
@@ -15,6 +14,7 @@ test.each([
   ['an amount too large', refusal('22003'), false],
   ['a closed tab', refusal('PT410'), false],
   ['missing rights', refusal('42501'), false],
+  ['a refusal that only speaks of sessions', refusal('23514', 'session too long'), false],
   ['a bundle that was changed', new Error('Promotion is not active'), false],
 ])('%s', (_, error, expected) => {
   expect(isWorthRetrying(error)).toBe(expected);

@@ -1,4 +1,4 @@
-import { isNetworkError } from '../platform/failures';
+import { isExpiredSession, isNetworkError } from '../platform/failures';
 import type { WriteFailure } from './outbox';
 import type { OfflineKind } from './writes';
 
@@ -18,10 +18,6 @@ const named = (name: string, message: string, cause?: unknown) =>
 export const isTabGoneError = (error: unknown) => fieldOf(error, 'name') === TAB_GONE;
 
 export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
-
-export const isExpiredSession = (error: unknown) =>
-  ['PGRST301', 'PGRST302'].includes(fieldOf(error, 'code')) ||
-  /JWT|session/i.test(fieldOf(error, 'message'));
 
 /**
  * Whether the same write may succeed later. A backend that is overloaded, restarting or unreachable

@@ -6,16 +6,11 @@ const textOf = (error: unknown): string =>
 const codeOf = (error: unknown): unknown =>
   typeof error === 'object' && error !== null && 'code' in error ? error.code : undefined;
 
-/** Letter case matters: "Invalid login credentials" is a wrong password, no expired sign-in. */
-export function isAuthError(error: unknown): boolean {
-  const text = textOf(error);
-  const code = codeOf(error);
-  return (
-    ['JWT', 'auth', 'Session', 'expired', 'invalid'].some((part) => text.includes(part)) ||
-    code === 'PGRST301' ||
-    code === 'PGRST302'
-  );
-}
+/** What the backend answers once a sign-in is over. */
+export const EXPIRED_SESSION_CODE = 'PGRST301';
+
+export const isExpiredSession = (error: unknown) =>
+  [EXPIRED_SESSION_CODE, 'PGRST302', 'PGRST303'].includes(String(codeOf(error)));
 
 /** The three texts are those of the browsers. The backend client passes them on in plain objects. */
 export const isNetworkError = (error: unknown): boolean =>
@@ -30,7 +25,7 @@ export const isMissingColumnError = (error: unknown, column: string): boolean =>
 
 /** `failureCount` counts the failures before this one: three attempts in all. */
 export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>
-  !isAuthError(error) && failureCount < 2;
+  !isExpiredSession(error) && failureCount < 2;
 
 /** What a failure of any shape says; nothing when it says nothing. */
 export const errorMessage = (failure: unknown): string | undefined =>

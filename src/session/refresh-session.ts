@@ -1,5 +1,6 @@
 import type { BackendClient } from '../data/backend-client';
 import { tenantService } from '../data/tenant-service';
+import { isExpiredSession } from '../platform/failures';
 import { within } from '../platform/patience';
 import { useAuthStore } from './auth-store';
 
@@ -27,18 +28,9 @@ export async function refreshSession(): Promise<boolean> {
   }
 }
 
-const EXPIRED = ['jwt', 'expired', '406'];
-const EXPIRED_CODES = ['PGRST301', 'PGRST302', 'PGRST116'];
-
 /** After a failed call: true when the sign-in had expired and is renewed, so that trying again helps. */
-export async function handleApiError(error: unknown): Promise<boolean> {
-  const message =
-    typeof error === 'object' && error !== null && 'message' in error ? String(error.message) : '';
-  const isExpired =
-    EXPIRED.some((part) => message.toLowerCase().includes(part)) ||
-    EXPIRED_CODES.some((code) => message.includes(code));
-  return isExpired && refreshSession();
-}
+export const handleApiError = async (error: unknown): Promise<boolean> =>
+  isExpiredSession(error) && refreshSession();
 
 /** Reads once more after a renewed sign-in: a list left empty would look like nothing there. */
 export async function withFreshSession<T>(read: () => Promise<T>): Promise<T> {

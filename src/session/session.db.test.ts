@@ -3,6 +3,7 @@ import { openTestProject } from '../../backend/testing/project';
 import { createBackendClient } from '../data/backend-client';
 import { queryClient } from '../data/query-client';
 import { getBackendClient, tenantService } from '../data/tenant-service';
+import { isExpiredSession } from '../platform/failures';
 import { setNavigateFunction } from '../platform/navigation';
 import { setBackendReachable } from '../platform/reachability';
 import { useAuthStore } from './auth-store';
@@ -96,7 +97,7 @@ test('nobody signed in reads an error, never an empty list', async () => {
   for (const key of storedSignIns()) delete device.stored[key];
   const { data, error } = await getBackendClient().from('tabs').select('id');
   expect(data).toBeNull();
-  expect(error?.message).toContain('Session expired');
+  expect(isExpiredSession(error)).toBe(true);
   expect(await refreshSession()).toBe(false);
 });
 

@@ -1,7 +1,7 @@
-import { roundTo2Decimals } from '../catalog/amounts/prices';
+const shortest = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2, useGrouping: false });
 
 /** At most 2 decimals, without trailing zeros. */
-export const formatQuantity = (quantity: number) => String(roundTo2Decimals(quantity));
+export const formatQuantity = (quantity: number) => shortest.format(quantity);
 
 /** "Queso (g)"; what is counted in pieces needs no unit. */
 export const ingredientLabelWithUnit = (name: string, unit?: string | null) =>

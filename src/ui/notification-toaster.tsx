@@ -8,7 +8,7 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
   return (
     <Toaster
       theme={theme}
-      // At the bottom they would cover the messages of `toast`, and the button to pay.
+      // At the bottom they would cover the button to pay.
       position="top-center"
       className="toaster group font-sans!"
       toastOptions={{

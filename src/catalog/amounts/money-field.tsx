@@ -4,11 +4,12 @@ import { cn } from '../../ui/cn';
 import { Input } from '../../ui/input';
 import { parseMoney } from '../../ui/input-number';
 import { Label } from '../../ui/label';
+import { roundMoney } from './prices';
 
 /** The amount that a field of money holds; null while there is none. */
 export function readMoney(text: string) {
   const amount = parseMoney(text);
-  return amount === null || amount < 0 ? null : Math.round(amount * 100) / 100;
+  return amount === null || amount < 0 ? null : roundMoney(amount);
 }
 
 type MoneyFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange' | 'type'> & {

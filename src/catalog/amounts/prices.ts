@@ -13,11 +13,10 @@ export const getPriceMultiplier = (rates: ChargeRates) =>
   1 + aboveZero(rates.ivaRate) / 100 + aboveZero(rates.serviceChargeRate) / 100;
 
 // `+ 0` turns the negative zero that rounding can leave into a plain 0.
-const roundTo = (value: number, steps: number) =>
-  Number.isFinite(value) ? Math.round(value * steps) / steps + 0 : 0;
-
-export const roundPrice = (amount: number) => roundTo(amount, 10 ** PRICE_DECIMALS);
-export const roundTo2Decimals = (value: number) => roundTo(value, 100);
+export const roundPrice = (amount: number) =>
+  Number.isFinite(amount)
+    ? Math.round(amount * 10 ** PRICE_DECIMALS) / 10 ** PRICE_DECIMALS + 0
+    : 0;
 
 const twoDecimals = new Intl.NumberFormat('en-US', {
   useGrouping: false,
@@ -29,7 +28,10 @@ const twoDecimals = new Intl.NumberFormat('en-US', {
 export const toCents = (amount: number) =>
   Number.isFinite(amount) ? Number(twoDecimals.format(amount).replace('.', '')) + 0 : 0;
 
-export const formatMoneyTwoDecimals = (amount: number) => (toCents(amount) / 100).toFixed(2);
+/** The one rounding of money that is shown, counted or stored. */
+export const roundMoney = (amount: number) => toCents(amount) / 100;
+
+export const formatMoneyTwoDecimals = (amount: number) => roundMoney(amount).toFixed(2);
 export const formatPriceFourDecimals = (price: number) => roundPrice(price).toFixed(PRICE_DECIMALS);
 
 /** What the customer pays for a net price, unrounded. */
@@ -37,7 +39,7 @@ export const applyPriceMultiplier = (netPrice: number, rates: ChargeRates) =>
   Number.isFinite(netPrice) ? netPrice * getPriceMultiplier(rates) : 0;
 
 export function netPriceFromFinal(finalPrice: number, rates: ChargeRates) {
-  const final = toCents(finalPrice) / 100;
+  const final = roundMoney(finalPrice);
   return hasPriceSurcharges(rates) ? roundPrice(final / getPriceMultiplier(rates)) : final;
 }
 

@@ -1,4 +1,4 @@
-import { roundTo2Decimals } from './prices';
+import { roundMoney } from './prices';
 
 // No amount of money has three decimals, so three digits after a mark are thousands: "30.000".
 const THOUSANDS = /^([1-9]\d{0,2}(?:[.,]\d{3})+)(?:[.,](\d{1,2}))?$/;
@@ -13,7 +13,7 @@ export function readTypedAmount(text: string) {
 }
 
 /** For amounts with 2 decimals at most; 0 when the text is none. */
-export const parseDecimalInput = (text: string) => roundTo2Decimals(readTypedAmount(text));
+export const parseDecimalInput = (text: string) => roundMoney(readTypedAmount(text));
 
 /** Blank, or a number that isn't negative. */
 export const isNonNegativeNumberText = (text: string) => {

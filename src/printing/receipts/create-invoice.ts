@@ -1,4 +1,5 @@
 import { pickChargeSettings } from '../../catalog/amounts/charge-settings';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
 import { within } from '../../platform/patience';
@@ -6,7 +7,7 @@ import { isQueryOnline } from '../../platform/reachability';
 import { getLegalIdentity } from '../../session/legal-identity';
 import type { Organization } from '../../session/organization';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
-import { type CashPaymentDetails, roundToCents } from '../../tabs/payments/payments';
+import type { CashPaymentDetails } from '../../tabs/payments/payments';
 import type { Tab } from '../../tabs/tab';
 import { calculateTabTotals } from '../../tabs/tab-totals';
 import {
@@ -73,7 +74,7 @@ async function invoiceNumberOf({ id }: Tab) {
 
 const inDollars = (total: number, { currency, exchangeRate }: Organization) =>
   currency !== 'USD' && exchangeRate > 0 && total > 0
-    ? roundToCents(total / exchangeRate)
+    ? roundMoney(total / exchangeRate)
     : undefined;
 
 function tableNameOf(tab: Tab) {

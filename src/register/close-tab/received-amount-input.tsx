@@ -1,8 +1,8 @@
 import { Check, Pencil } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { useTranslator } from '../../i18n/language-context';
 import { currencySymbolOf, formatCurrency } from '../../session/currency';
-import { roundToCents } from '../../tabs/payments/payments';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { isTabletDevice } from '../../ui/use-device';
@@ -49,7 +49,7 @@ export function ReceivedAmountInput({
         hideZero
         placeholder={`${symbol}0.00`}
         className="h-11 pr-11 text-right font-semibold text-lg md:text-lg"
-        value={isEditing || amount === 0 ? roundToCents(amount) : formatCurrency(amount, currency)}
+        value={isEditing || amount === 0 ? roundMoney(amount) : formatCurrency(amount, currency)}
         onValueChange={(typed) => {
           onChange(typed);
           // The keypad of a tablet reports the whole amount at once.

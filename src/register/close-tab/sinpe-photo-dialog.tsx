@@ -10,7 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
-import { toast } from '../../ui/toast-store';
+import { notify } from '../../ui/notify';
 
 type SinpePhotoDialogProps = {
   tabId: string;
@@ -32,16 +32,13 @@ export default function SinpePhotoDialog({
     try {
       if (!organizationId) throw new Error('No organization selected');
       onPhotoCapture(await sinpePhotosService.uploadSinpePhoto(photo, organizationId, tabId));
-      toast({
-        title: translator('Global.success'),
+      notify.success(translator('Global.success'), {
         description: translator('Tabs.photoUploaded'),
       });
       onClose();
     } catch (error) {
       console.error('Error uploading photo:', error);
-      toast({
-        variant: 'destructive',
-        title: translator('Global.error'),
+      notify.error(translator('Global.error'), {
         description: translator('Tabs.uploadError'),
       });
       setIsUploading(false);

@@ -1,9 +1,9 @@
+import { roundMoney } from '../../catalog/amounts/prices';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import {
   dollarsToLocal,
   isDollarPaymentMethod,
   localToDollars,
-  roundToCents,
 } from '../../tabs/payments/payments';
 import type { SalePayment, SalePaymentMethodsJson } from '../sale';
 
@@ -46,5 +46,5 @@ export const formatPaymentAmount = (
   defaultPaymentMethodId?: number,
 ) =>
   currency === 'USD' || isDollarPaymentMethod({ defaultPaymentMethodId })
-    ? `$${roundToCents(amount)}`
+    ? `$${roundMoney(amount)}`
     : formatAmount(amount);

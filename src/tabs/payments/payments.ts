@@ -1,3 +1,4 @@
+import { roundMoney } from '../../catalog/amounts/prices';
 import {
   PAYMENT_METHOD_COLONES,
   PAYMENT_METHOD_DOLLARS,
@@ -21,8 +22,6 @@ export const PAYMENT_TOLERANCE = 0.01;
 export const isWithinPaymentTolerance = (amount: number) => Math.abs(amount) <= PAYMENT_TOLERANCE;
 
 export const snapToZero = (amount: number) => (isWithinPaymentTolerance(amount) ? 0 : amount);
-
-export const roundToCents = (value: number) => Math.round(value * 100) / 100;
 
 export const isDollarPaymentMethod = (method?: Pick<PaymentMethod, 'defaultPaymentMethodId'>) =>
   method?.defaultPaymentMethodId === PAYMENT_METHOD_DOLLARS;
@@ -100,5 +99,5 @@ export function convertToOtherCurrency(amount: number, currency: string, rate: n
   if (!(rate > 0) || !Number.isFinite(amount)) return undefined;
   return currency === 'USD'
     ? { amount: amount * rate, currency: 'CRC' }
-    : { amount: roundToCents(amount / rate), currency: 'USD' };
+    : { amount: roundMoney(amount / rate), currency: 'USD' };
 }

@@ -1,6 +1,6 @@
 import { Camera } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
-import { toast } from '../toast-store';
+import { notify } from '../notify';
 import { CameraButtons } from './camera-buttons';
 import type { CameraViewProps } from './camera-view-props';
 import { choosePhonePicture, isCaptureCancelled, takePhonePhoto } from './phone-camera';
@@ -17,9 +17,7 @@ export function PhoneCameraView({ onCapture, allowUpload = false, ...buttons }: 
       } catch (error) {
         if (isCaptureCancelled(error)) return;
         console.error(`Native ${source} error:`, error);
-        toast({
-          variant: 'destructive',
-          title: translator('Global.error'),
+        notify.error(translator('Global.error'), {
           description: translator(`Tabs.${complaint}`),
         });
       }

@@ -3,8 +3,8 @@ import { type ChangeEvent, useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Alert, AlertDescription, AlertTitle } from '../alert';
 import { Button } from '../button';
+import { notify } from '../notify';
 import { Spinner } from '../spinner';
-import { toast } from '../toast-store';
 import { CameraButtons } from './camera-buttons';
 import type { CameraViewProps } from './camera-view-props';
 import { captureVideoFrame, fitCaptureToMaxSize } from './capture-picture';
@@ -30,9 +30,7 @@ export function WebCameraView({
   const fileChooser = useRef<HTMLInputElement>(null);
 
   const complain = (text: 'cameraError' | 'uploadError' | 'invalidImageFile') =>
-    toast({
-      variant: 'destructive',
-      title: translator('Global.error'),
+    notify.error(translator('Global.error'), {
       description: translator(`Tabs.${text}`),
     });
 

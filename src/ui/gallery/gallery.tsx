@@ -6,7 +6,6 @@ import { languageAtStart, loadLanguage } from '../../i18n/languages';
 import { NotificationToaster } from '../notification-toaster';
 import { SegmentedControl } from '../segmented-control';
 import { type Theme, ThemeProvider, useTheme } from '../theme';
-import { Toaster } from '../toaster';
 import { TooltipProvider } from '../tooltip';
 import { ButtonSection, ColourSection } from './buttons';
 import { ChoiceSection } from './choices';
@@ -74,7 +73,6 @@ createRoot(root).render(
         <ThemeProvider>
           <TooltipProvider>
             <Gallery />
-            <Toaster />
             <NotificationToaster />
           </TooltipProvider>
         </ThemeProvider>

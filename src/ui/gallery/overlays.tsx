@@ -41,8 +41,6 @@ import {
   SheetTitle,
   SheetTrigger,
 } from '../sheet';
-import { ToastAction } from '../toast';
-import { toast } from '../toast-store';
 import { Tooltip, TooltipContent, TooltipTrigger } from '../tooltip';
 import { Row, Section } from './section';
 
@@ -245,25 +243,6 @@ export function OverlaySection() {
 export const MessageSection = () => (
   <Section title="Messages">
     <Row>
-      <Button
-        variant="outline"
-        onClick={() => toast({ title: 'Exported', description: 'The sales of March.' })}
-      >
-        Toast
-      </Button>
-      <Button
-        variant="outline"
-        onClick={() =>
-          toast({
-            variant: 'destructive',
-            title: 'Printer Error',
-            description: 'No printer assigned for cashier duties',
-            action: <ToastAction altText="Choose a printer">Choose</ToastAction>,
-          })
-        }
-      >
-        Toast of trouble
-      </Button>
       {(['success', 'error', 'info', 'warning'] as const).map((kind) => (
         <Button
           key={kind}
