@@ -24,7 +24,7 @@ export const staffPages = {
   '/products': comingSoon,
   '/ingredients': comingSoon,
   '/providers': comingSoon,
-  '/clients': comingSoon,
+  '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
   '/sales': comingSoon,
   '/cash': comingSoon,
   '/logs': comingSoon,
