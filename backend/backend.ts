@@ -87,6 +87,7 @@ export async function startBackend(
       eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
       invoicingPortalUrl: settings.invoicingPortalUrl,
       taxpayerLookupUrl: settings.taxpayerLookupUrl ?? `${practiceUrl}taxpayers`,
+      exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,
     };
     await release();
     const http = await startHttpServer({

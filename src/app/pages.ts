@@ -28,8 +28,11 @@ export const staffPages = {
   '/sales': comingSoon,
   '/cash': comingSoon,
   '/logs': comingSoon,
-  '/settings': comingSoon,
-  '/messages': comingSoon,
+  '/settings': lazyPage(
+    'SettingsManagement',
+    () => import('../office/settings/settings-management'),
+  ),
+  '/messages': lazyPage('MessageManagement', () => import('../staff/messages/message-management')),
   '/kitchen': comingSoon,
   '/reservations': comingSoon,
 };
