@@ -34,6 +34,9 @@ async function stop() {
 }
 
 for (const signal of signals) process.on(signal, stop);
+// Whoever started this process is gone, and nobody could end it any more.
+process.once('disconnect', stop);
+process.channel?.unref();
 const starting = start();
 try {
   const { backend, demo } = await starting;
@@ -41,6 +44,7 @@ try {
     console.log(`\nMokara runs at ${backend.url}\n`);
     if (demo) console.log(`${describeDemo(demo)}\n`);
     console.log('Ctrl-C stops it.');
+    process.send?.('running');
   }
 } catch (error) {
   fail(error);

@@ -28,10 +28,10 @@ try {
     const { build } = await import('vite');
     await build({ root, logLevel: 'error' });
   }
-  // In this process, so that Ctrl-C reaches one program and not a chain of them.
   const { register } = await import('tsx/esm/api');
   register();
-  await import('../backend/main.ts');
+  const { keepRunning } = await import('../backend/keep-running.ts');
+  process.exit(await keepRunning(join(root, 'backend', 'main.ts')));
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exit(1);

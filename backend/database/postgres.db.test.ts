@@ -1,4 +1,5 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Client } from 'pg';
@@ -23,6 +24,23 @@ test('the data outlives a backend that was killed, and serves one backend at a t
   await again.end();
   await next.stop();
   await abandoned.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('after a power cut it starts, also when its old process number belongs to somebody else', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const data = join(folder, 'postgres');
+  const lock = join(data, 'postmaster.pid');
+  const before = await startPostgres(data);
+  const left = readFileSync(lock, 'utf8').split('\n');
+  await before.stop();
+  // PostgreSQL minds only processes of its own user.
+  const somebody = spawn('sleep', ['60'], { uid: statSync(data).uid });
+  writeFileSync(lock, [somebody.pid, ...left.slice(1)].join('\n'));
+  const after = await startPostgres(data);
+  expect(somebody.exitCode).toBeNull();
+  await after.stop();
+  somebody.kill();
   rmSync(folder, { recursive: true });
 });
 

@@ -13,6 +13,7 @@ import {
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { Client } from 'pg';
+import { commandOf } from './process-command';
 
 export interface Postgres {
   /** Logs in as the administrator of the whole server. */
@@ -92,6 +93,18 @@ function createCluster(initdb: string, folder: string, passwordFile: string) {
 const login = (password: string, port: number | string) =>
   `postgres://administrator:${password}@127.0.0.1:${port}/postgres`;
 
+/**
+ * Left by a power cut, the lock is cleared away by PostgreSQL itself, unless its process number belongs
+ * to another program by now. With our own number in it, which PostgreSQL knows for its parent's, it still
+ * checks everything else.
+ */
+function disownLock(lock: string, folder: string) {
+  const [pid = '', ...rest] = readFileSync(lock, 'utf8').split('\n');
+  const command = commandOf(Number(pid));
+  if (command === undefined || command.includes(folder)) return;
+  writeFileSync(lock, [process.pid, ...rest].join('\n'));
+}
+
 /** A server whose backend was killed goes on without it, and would hold the folder for ever. */
 async function endOrphan(folder: string, password: string) {
   const lock = join(folder, 'postmaster.pid');
@@ -102,7 +115,8 @@ async function endOrphan(folder: string, password: string) {
   try {
     await client.connect();
   } catch {
-    return; // Left by a power cut: PostgreSQL clears it away itself.
+    disownLock(lock, folder);
+    return;
   }
   const isUsed = async () => {
     const others = await client.query(
