@@ -1,6 +1,11 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DEMO } from './testing/demo';
 import { openRegister, TABLET } from './testing/open';
+
+async function typePin(page: Page, pin: string) {
+  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
+}
 
 test('a cashier takes over with a PIN, and sees the office of a cashier', async () => {
   const page = await openRegister(TABLET);
@@ -12,9 +17,7 @@ test('a cashier takes over with a PIN, and sees the office of a cashier', async 
   await page.waitForURL('**/fast-switch');
 
   await cashier.click();
-  const type = async (pin: string) => {
-    for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
-  };
+  const type = (pin: string) => typePin(page, pin);
   await type('0413');
   await page.getByText('Incorrect PIN. Try again.').waitFor();
   await type(DEMO.cashier.pin);
@@ -32,4 +35,20 @@ test('a cashier takes over with a PIN, and sees the office of a cashier', async 
     'Clients',
     'Bookings',
   ]);
+});
+
+test('who guesses a PIN has to wait, and a reload does not help', async () => {
+  const page = await openRegister(TABLET);
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  const manager = page.getByRole('button', { name: DEMO.manager.name });
+  await manager.click();
+  const incorrect = page.getByText('Incorrect PIN. Try again.');
+  for (const guess of ['0000', '0001', '0002', '0003', '0004']) {
+    await typePin(page, guess);
+    await incorrect.waitFor();
+  }
+  await page.reload();
+  await manager.click();
+  await typePin(page, DEMO.manager.pin);
+  await page.getByText('Too many wrong PINs. Try again in 1 min.').waitFor();
 });

@@ -11,6 +11,7 @@ import {
   sanitizePermissionOverrides,
 } from './permissions';
 import { hashPin, isPinCorrect } from './pin-hash';
+import { countPinAttempt, forgetPinAttempts } from './pin-pause';
 
 type Row = Record<string, unknown>;
 interface Answer<T> {
@@ -132,6 +133,7 @@ export const simpleUsersService = {
   async resetPIN(simpleUserId: string, pin: string) {
     assertPin(pin);
     await change('PIN', simpleUserId, { pin: await hashPin(pin) });
+    forgetPinAttempts(simpleUserId);
   },
 
   async updateSimpleUserUsername(simpleUserId: string, username: string, organizationId: string) {
@@ -197,9 +199,12 @@ export const simpleUsersService = {
     return row && toSimpleUser(row);
   },
 
-  /** Null for a wrong PIN, and just the same for a user who is missing or deactivated. */
+  /** Null for a wrong PIN, and just the same for a user who is missing or deactivated; throws `PinPaused`. */
   async loginSimpleUser(simpleUserId: string, pin: string): Promise<SimpleUser | null> {
     const row = await readUserWithPin(simpleUserId);
-    return row && (await isPinCorrect(pin, text(row.pin))) ? toSimpleUser(row) : null;
+    countPinAttempt(simpleUserId);
+    if (!row || !(await isPinCorrect(pin, text(row.pin)))) return null;
+    forgetPinAttempts(simpleUserId);
+    return toSimpleUser(row);
   },
 };

@@ -23,6 +23,7 @@ export const fastSwitch = {
   exitConfirmDescription: 'You will leave fast switch and return to the login screen. Continue?',
   exitConfirmAction: 'Exit to login',
   incorrectPin: 'Incorrect PIN. Try again.',
+  pinPaused: 'Too many wrong PINs. Try again in {{minutes}} min.',
   incorrectPassword: 'Incorrect password. Try again.',
   authError: 'Authentication failed. Please try again.',
   trappedHelp: 'Use Exit to leave or pick an account.',

@@ -28,6 +28,7 @@ export const fastSwitch: typeof english = {
     'Vas a salir del cambio rápido y regresar a la pantalla de inicio de sesión. ¿Deseas continuar?',
   exitConfirmAction: 'Salir al inicio de sesión',
   incorrectPin: 'PIN incorrecto. Intenta de nuevo.',
+  pinPaused: 'Demasiados PIN incorrectos. Intenta de nuevo en {{minutes}} min.',
   incorrectPassword: 'Contraseña incorrecta. Intenta de nuevo.',
   authError: 'Error de autenticación. Intenta de nuevo.',
   trappedHelp: 'Usa Salir para ir al login o elige una cuenta.',

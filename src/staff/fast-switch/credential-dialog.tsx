@@ -62,7 +62,7 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
         />
         {error && (
           <Alert variant="destructive">
-            <AlertDescription>{translator(error)}</AlertDescription>
+            <AlertDescription>{error}</AlertDescription>
           </Alert>
         )}
         <DialogFooter>

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
-import type { TranslationKey } from '../../i18n/translate';
+import { useTranslator } from '../../i18n/language-context';
+import type { Translator } from '../../i18n/translate';
+import { PinPaused } from '../../session/pin-pause';
 import { signInSimpleUser } from '../../session/pin-sign-in';
 import { signIn } from '../../session/sign-in';
 import type { Account } from './account';
@@ -11,16 +13,22 @@ const signInAs = (account: Account, secret: string, slug: string) =>
     : signIn(account.email, secret, slug);
 
 /** What went wrong: mistyped, or something that typing again does not mend. */
-function explain({ message }: Error): TranslationKey {
-  if (message === 'INVALID_SIMPLE_USER_PIN') return 'FastSwitch.incorrectPin';
-  if (message.includes('Invalid login credentials')) return 'FastSwitch.incorrectPassword';
-  return 'FastSwitch.authError';
+function explain(error: Error, translator: Translator) {
+  if (error instanceof PinPaused) {
+    return translator('FastSwitch.pinPaused', { minutes: String(error.minutes) });
+  }
+  if (error.message === 'INVALID_SIMPLE_USER_PIN') return translator('FastSwitch.incorrectPin');
+  if (error.message.includes('Invalid login credentials')) {
+    return translator('FastSwitch.incorrectPassword');
+  }
+  return translator('FastSwitch.authError');
 }
 
 /** Makes somebody the operator of this device and opens the register. */
 export function useTakeOver(account: Account, slug: string) {
   const navigate = useNavigate();
-  const [error, setError] = useState<TranslationKey | null>(null);
+  const translator = useTranslator();
+  const [error, setError] = useState<string | null>(null);
   const [isSubmitting, setIsSubmitting] = useState(false);
   // The fourth digit and "Continue" may come within one render.
   const isRunning = useRef(false);
@@ -39,7 +47,7 @@ export function useTakeOver(account: Account, slug: string) {
       return true;
     }
     console.error('[FastSwitch] Sign-in error:', failure);
-    setError(explain(failure));
+    setError(explain(failure, translator));
     return false;
   };
 
