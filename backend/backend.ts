@@ -86,8 +86,7 @@ export async function startBackend(
       registryKey: registry.publicKey,
       eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
       invoicingPortalUrl: settings.invoicingPortalUrl,
-      taxpayerLookupUrl: settings.taxpayerLookupUrl ?? `${practiceUrl}taxpayers`,
-      exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,
+      taxAuthorityUrl: settings.taxAuthorityUrl ?? `${practiceUrl}taxpayers`,
     };
     await release();
     const http = await startHttpServer({

@@ -17,8 +17,7 @@ const shape = z.object({
   ROW_LIMIT: z.coerce.number().int().positive().default(1000),
   E_INVOICE_URL: z.url().optional(),
   INVOICING_PORTAL_URL: z.url().optional(),
-  TAXPAYER_LOOKUP_URL: z.url().optional(),
-  EXCHANGE_RATE_URL: z.url().optional(),
+  TAX_AUTHORITY_URL: z.url().optional(),
 });
 
 export interface Settings {
@@ -36,8 +35,7 @@ export interface Settings {
   /** Without these addresses, services for practice take their place. */
   eInvoiceUrl?: string;
   invoicingPortalUrl?: string;
-  taxpayerLookupUrl?: string;
-  exchangeRateUrl?: string;
+  taxAuthorityUrl?: string;
 }
 
 /** Settings come from the environment; an empty one counts as absent. */
@@ -60,7 +58,6 @@ export function readSettings(environment: Record<string, string | undefined>): S
     rowLimit: values.ROW_LIMIT,
     eInvoiceUrl: values.E_INVOICE_URL,
     invoicingPortalUrl: values.INVOICING_PORTAL_URL,
-    taxpayerLookupUrl: values.TAXPAYER_LOOKUP_URL,
-    exchangeRateUrl: values.EXCHANGE_RATE_URL,
+    taxAuthorityUrl: values.TAX_AUTHORITY_URL,
   };
 }

@@ -21,18 +21,18 @@ export async function addSupplies(insert: Insert, organization_id: string) {
   await insert(
     'ingredients',
     ingredients.flatMap(({ group, provider, items }) =>
-      items.map((item) => ({
+      items.map(({ minimum, ...item }) => ({
         category: 'food' as const,
         ...item,
         id: idOf(ingredientIds, item.name),
-        minimum_stock_level: item.stock / 5,
+        minimum_stock_level: minimum ?? item.stock / 5,
         category_id: idOf(groupIds, group),
         provider_id: idOf(providerIds, provider),
         organization_id,
       })),
     ),
   );
-  return ingredientIds;
+  return { ingredientIds, providerIds };
 }
 
 export async function addModifiers(insert: Insert, organization_id: string, ingredientIds: Ids) {

@@ -8,7 +8,6 @@ import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
-import { addCustomers } from './customers';
 import { inserting } from './rows';
 import { rooms } from './supplies';
 
@@ -45,7 +44,6 @@ export async function createDemo(
   await namePaymentMethods(client, organization.id);
   await fillCatalog(client, organization.id);
   await addTables(client, organization.id);
-  await addCustomers(inserting(client), organization.id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
 }
 
@@ -99,9 +97,15 @@ async function namePaymentMethods(client: BackendClient, organizationId: string)
 
 async function fillCatalog(client: BackendClient, organizationId: string) {
   const insert = inserting(client);
-  const ingredientIds = await addSupplies(insert, organizationId);
+  const { ingredientIds, providerIds } = await addSupplies(insert, organizationId);
   const modifierCategories = await addModifiers(insert, organizationId, ingredientIds);
-  const productIds = await addMenu(insert, organizationId, ingredientIds, modifierCategories);
+  const productIds = await addMenu(
+    insert,
+    organizationId,
+    ingredientIds,
+    providerIds,
+    modifierCategories,
+  );
   await addBundle(insert, organizationId, productIds);
   await addConfigurable(insert, organizationId, productIds, ingredientIds);
 }

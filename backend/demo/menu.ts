@@ -5,6 +5,11 @@ export interface DemoProduct {
   cost: number;
   /** Bottles and the like are counted; what the kitchen makes is not, unless it has a recipe. */
   stock?: number;
+  /** A quarter of the stock, unless it is said. */
+  minimum?: number;
+  sku?: string;
+  provider?: string;
+  notes?: string;
   /** Ingredients of one portion. */
   recipe?: Record<string, number>;
   soldByWeight?: boolean;
@@ -15,7 +20,8 @@ export interface DemoProduct {
 
 export interface DemoCategory {
   name: string;
-  prints: 'kitchen' | 'bar';
+  /** Nowhere, and not on the register, when it is what lies in the stockroom. */
+  prints: 'kitchen' | 'bar' | 'nowhere';
   cabysCode: string;
   products: DemoProduct[];
 }
@@ -34,7 +40,6 @@ export const menu: DemoCategory[] = [
         name: 'Gallo pinto con huevos',
         price: 2800,
         cost: 780,
-        pinned: true,
         recipe: { Arroz: 120, Frijoles: 90, Huevo: 2, Natilla: 30 },
       },
       {
@@ -79,7 +84,6 @@ export const menu: DemoCategory[] = [
         name: 'Casado con bistec',
         price: 4400,
         cost: 1720,
-        pinned: true,
         recipe: { Arroz: 150, Frijoles: 100, Res: 150, 'Plátano maduro': 0.5, Repollo: 60 },
       },
       {
@@ -150,7 +154,7 @@ export const menu: DemoCategory[] = [
       { name: 'Arroz con leche', price: 1500, cost: 410, stock: 12 },
       { name: 'Flan de coco', price: 1800, cost: 520, stock: 10 },
       { name: 'Tres leches', price: 2100, cost: 640, stock: 10 },
-      { name: 'Queque seco', price: 1200, cost: 350, stock: 16 },
+      { name: 'Queque seco', price: 1200, cost: 350, stock: 0, minimum: 8 },
       { name: 'Ensalada de frutas con helado', price: 2300, cost: 800 },
     ],
   },
@@ -184,8 +188,22 @@ export const menu: DemoCategory[] = [
       { name: 'Horchata', price: 1300, cost: 340 },
       { name: 'Batido de mora', price: 1700, cost: 520 },
       { name: 'Batido de papaya', price: 1700, cost: 480 },
-      { name: 'Gaseosa 355 ml', price: 1200, cost: 520, stock: 72 },
-      { name: 'Agua embotellada 600 ml', price: 1000, cost: 350, stock: 48 },
+      {
+        name: 'Gaseosa 355 ml',
+        price: 1200,
+        cost: 520,
+        stock: 72,
+        sku: 'REF-GAS-355',
+        provider: 'Distribuidora La Sabana',
+      },
+      {
+        name: 'Agua embotellada 600 ml',
+        price: 1000,
+        cost: 350,
+        stock: 48,
+        sku: 'REF-AGU-600',
+        provider: 'Distribuidora La Sabana',
+      },
       { name: 'Té frío de limón', price: 1300, cost: 560, stock: 36 },
     ],
   },
@@ -194,12 +212,47 @@ export const menu: DemoCategory[] = [
     prints: 'bar',
     cabysCode: ALCOHOL,
     products: [
-      { name: 'Cerveza nacional 350 ml', price: 1900, cost: 820, stock: 96, pinned: true },
-      { name: 'Cerveza nacional light 350 ml', price: 1900, cost: 820, stock: 72 },
-      { name: 'Cerveza artesanal IPA', price: 3200, cost: 1600, stock: 24 },
+      {
+        name: 'Cerveza nacional 350 ml',
+        price: 1900,
+        cost: 820,
+        stock: 96,
+        pinned: true,
+        sku: 'CER-NAC-350',
+        provider: 'Licores del Valle',
+      },
+      {
+        name: 'Cerveza nacional light 350 ml',
+        price: 1900,
+        cost: 820,
+        stock: 72,
+        sku: 'CER-LIG-350',
+        provider: 'Licores del Valle',
+      },
+      {
+        name: 'Cerveza artesanal IPA',
+        price: 3200,
+        cost: 1600,
+        stock: 9,
+        minimum: 12,
+        sku: 'CER-IPA-330',
+        provider: 'Licores del Valle',
+        notes: 'Se pide los lunes, llega los miércoles',
+      },
       { name: 'Michelada', price: 2500, cost: 980 },
       { name: 'Guaro sour', price: 2900, cost: 850 },
       { name: 'Copa de vino de la casa', price: 3300, cost: 1250 },
+    ],
+  },
+  {
+    // The name by which the program knows it.
+    name: 'Stockroom',
+    prints: 'nowhere',
+    cabysCode: MEALS,
+    products: [
+      { name: 'Servilletas, paquete', price: 0, cost: 850, stock: 30 },
+      { name: 'Envases para llevar, paquete', price: 0, cost: 2400, stock: 14 },
+      { name: 'Gas, cilindro', price: 0, cost: 9500, stock: 2, minimum: 2 },
     ],
   },
 ];

@@ -5,8 +5,22 @@ export const providers = [
   { name: 'Licores del Valle', phone: '2290-7743', email: 'facturas@licoresdelvalle.example' },
 ];
 
+interface Supplies {
+  group: string;
+  provider: string;
+  items: {
+    name: string;
+    unit: 'g' | 'oz' | 'unit';
+    cost: number;
+    stock: number;
+    /** A fifth of the stock, unless it is said. */
+    minimum?: number;
+    category?: 'drink';
+  }[];
+}
+
 /** Costs are colones for one gram, ounce or piece. */
-export const ingredients = [
+export const ingredients: Supplies[] = [
   {
     group: 'Abarrotes',
     provider: 'Distribuidora La Sabana',
@@ -44,20 +58,10 @@ export const ingredients = [
       { name: 'Res', unit: 'g', cost: 7.8, stock: 9_000 },
       { name: 'Cerdo', unit: 'g', cost: 5.6, stock: 10_000 },
       { name: 'Tilapia', unit: 'g', cost: 6.9, stock: 6_000 },
-      { name: 'Salchichón', unit: 'g', cost: 4.6, stock: 3_000 },
+      { name: 'Salchichón', unit: 'g', cost: 4.6, stock: 900, minimum: 1_000 },
     ],
   },
-] satisfies {
-  group: string;
-  provider: string;
-  items: {
-    name: string;
-    unit: 'g' | 'oz' | 'unit';
-    cost: number;
-    stock: number;
-    category?: 'drink';
-  }[];
-}[];
+];
 
 /** Rows of tables as they stand in the room. */
 export const rooms = [

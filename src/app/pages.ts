@@ -21,18 +21,18 @@ export const publicPages = {
 export const staffPages = {
   '/fast-switch': lazyPage('FastSwitch', () => import('../staff/fast-switch/fast-switch'), 'first'),
   '/tabs': lazyPage('TabsPage', () => import('../register/tabs-page'), 'first'),
-  '/products': comingSoon,
-  '/ingredients': comingSoon,
+  '/products': lazyPage('ProductManagement', () => import('../catalog/products/products-page')),
+  '/ingredients': lazyPage(
+    'IngredientsPage',
+    () => import('../catalog/ingredients/ingredients-page'),
+  ),
   '/providers': comingSoon,
-  '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
+  '/clients': comingSoon,
   '/sales': comingSoon,
   '/cash': comingSoon,
   '/logs': comingSoon,
-  '/settings': lazyPage(
-    'SettingsManagement',
-    () => import('../office/settings/settings-management'),
-  ),
-  '/messages': lazyPage('MessageManagement', () => import('../staff/messages/message-management')),
+  '/settings': comingSoon,
+  '/messages': comingSoon,
   '/kitchen': comingSoon,
   '/reservations': comingSoon,
 };

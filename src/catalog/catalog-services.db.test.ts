@@ -37,13 +37,13 @@ test('a product and its recipe are saved together or not at all, and twice is on
     return menu.filter(({ name }) => name.startsWith('Arroz con'));
   };
 
-  const stranger = { ingredientId: crypto.randomUUID(), quantity: 1 };
+  const deleted = { ingredientId: crypto.randomUUID(), quantity: 1 };
   await expect(
-    productsService.createProduct(dish, organizationId, [rice, stranger]),
-  ).rejects.toMatchObject({ code: '23503' });
+    productsService.createProduct(dish, organizationId, [rice, rice]),
+  ).rejects.toMatchObject({ code: '23505' });
   expect(await find()).toEqual([]);
 
-  await productsService.createProduct(dish, organizationId, [rice]);
+  await productsService.createProduct(dish, organizationId, [rice, deleted]);
   await productsService.createProduct(dish, organizationId, [rice]);
   await productsService.togglePinProduct(dish.id, true);
   const { isPinned: _pin, ...opened } = dish;

@@ -1,6 +1,10 @@
 import { useMemo } from 'react';
 import { useOrganizationQuery } from '../session/use-organization-query';
-import { modifierCategoriesQuery, productModifiersQuery } from './catalog-queries';
+import {
+  ingredientCategoriesQuery,
+  modifierCategoriesQuery,
+  productModifiersQuery,
+} from './catalog-queries';
 import type { ChoiceDefinition } from './choices/choice';
 import {
   configurationsQuery,
@@ -16,7 +20,10 @@ const REFRESH_MS = 5 * 60_000;
 const NOTHING: never[] = [];
 
 /** The organization's products, and those among them that the register offers. */
-export function useProducts(enabled = true) {
+export function useProducts(
+  enabled = true,
+  { refetchOnMount }: { refetchOnMount?: 'always' } = {},
+) {
   const {
     data: products = NOTHING,
     isLoading,
@@ -24,12 +31,19 @@ export function useProducts(enabled = true) {
   } = useOrganizationQuery(productsQuery, {
     enabled,
     refetchInterval: REFRESH_MS,
+    refetchOnMount,
   });
   const productsForSales = useMemo(() => products.filter(isForSale), [products]);
   return { isLoading, error, products, productsForSales };
 }
 
-export function useIngredients(enabled = true, { refreshWhileMounted = false } = {}) {
+export function useIngredients(
+  enabled = true,
+  {
+    refreshWhileMounted = false,
+    refetchOnMount,
+  }: { refreshWhileMounted?: boolean; refetchOnMount?: 'always' } = {},
+) {
   const {
     data: ingredients = NOTHING,
     isLoading,
@@ -37,6 +51,7 @@ export function useIngredients(enabled = true, { refreshWhileMounted = false } =
   } = useOrganizationQuery(ingredientsQuery, {
     enabled,
     refetchInterval: refreshWhileMounted ? REFRESH_MS : undefined,
+    refetchOnMount,
   });
   return { isLoading, error, ingredients };
 }
@@ -56,6 +71,15 @@ export function useModifierCategories() {
     isLoading,
     error,
   } = useOrganizationQuery(modifierCategoriesQuery);
+  return { isLoading, error, categories };
+}
+
+export function useIngredientCategories() {
+  const {
+    data: categories = NOTHING,
+    isLoading,
+    error,
+  } = useOrganizationQuery(ingredientCategoriesQuery);
   return { isLoading, error, categories };
 }
 

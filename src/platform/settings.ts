@@ -18,10 +18,8 @@ export interface InstallationSettings {
   eInvoiceUrl: string;
   /** The site on which an organization looks after its documents; the service's own without one. */
   invoicingPortalUrl: string;
-  /** Where the tax authority tells who has an identification. */
-  taxpayerLookupUrl: string;
-  /** What a dollar costs today. */
-  exchangeRateUrl: string;
+  /** Where the tax authority tells who has an identification, and which CABYS code a product. */
+  taxAuthorityUrl: string;
   /** Opens a chat with the number that follows. */
   whatsAppUrl: string;
 }
@@ -41,8 +39,7 @@ export function installationSettings(): InstallationSettings {
     projectsUrl: import.meta.env?.VITE_PROJECTS_URL ?? 'https://supabase.com',
     eInvoiceUrl: import.meta.env?.VITE_E_INVOICE_URL ?? '',
     invoicingPortalUrl: import.meta.env?.VITE_INVOICING_PORTAL_URL ?? '',
-    taxpayerLookupUrl: import.meta.env?.VITE_TAXPAYER_LOOKUP_URL ?? '',
-    exchangeRateUrl: import.meta.env?.VITE_EXCHANGE_RATE_URL ?? '',
+    taxAuthorityUrl: import.meta.env?.VITE_TAX_AUTHORITY_URL ?? '',
     whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };

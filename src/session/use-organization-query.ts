@@ -4,12 +4,17 @@ import { useOrganizationContext } from './organization-context';
 /** Reads something of the current organization; without one there is nothing to read. */
 export function useOrganizationQuery<Data, Shown, Key extends QueryKey>(
   describe: (organizationId: string) => UseQueryOptions<Data, Error, Shown, Key>,
-  { enabled = true, refetchInterval }: { enabled?: boolean; refetchInterval?: number } = {},
+  {
+    enabled = true,
+    refetchInterval,
+    refetchOnMount,
+  }: { enabled?: boolean; refetchInterval?: number; refetchOnMount?: 'always' } = {},
 ) {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   return useQuery({
     ...describe(organizationId ?? ''),
     enabled: enabled && organizationId !== undefined,
     refetchInterval,
+    refetchOnMount,
   });
 }

@@ -1,4 +1,5 @@
 import { json } from '../../http/answers';
+import { findCabysCodes } from '../cabys/cabys';
 import type { PracticeService } from '../practice';
 
 const PHYSICAL = '01';
@@ -26,8 +27,9 @@ const known: Record<string, { nombre: string; tipoIdentificacion: string; codigo
   },
 };
 
-/** Stands in for the tax authority's public look-up: who has this identification? */
+/** Stands in for the tax authority's public look-ups: who has this identification, what is this? */
 export const taxpayers: PracticeService = async ({ path, query }) => {
+  if (path === 'fe/cabys') return findCabysCodes(query);
   if (path !== 'fe/ae') return json(404, { message: 'Not found' });
   const found = known[query.get('identificacion') ?? ''];
   if (!found) return json(404, { code: 404, status: 'No existe el contribuyente (práctica)' });

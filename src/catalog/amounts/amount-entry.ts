@@ -18,3 +18,10 @@ export const readAmount = (text: string, mode: AmountMode, unit: WeightUnit) =>
   (mode === 'weight'
     ? parseWeightInputToKg(text, unit)
     : parseInputNumber(text, mode === 'unit')) ?? 0;
+
+/** The text, or all there is when it asks for more. */
+export function limitAmount(text: string, mode: AmountMode, unit: WeightUnit, most: number) {
+  if (readAmount(text, mode, unit) <= most) return text;
+  if (mode === 'unit') return String(Math.floor(most));
+  return String(mode === 'weight' && unit === 'g' ? Math.round(most * 1000) : most);
+}

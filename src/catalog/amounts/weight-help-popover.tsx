@@ -16,7 +16,7 @@ export function WeightHelpPopover() {
           type="button"
           variant="ghost"
           size="icon"
-          className="size-6 text-muted-foreground"
+          className="-my-1.5 size-6 text-muted-foreground"
           aria-label={translator('ProductsCatalog.weightHelpAria')}
         >
           <CircleQuestionMark />

@@ -26,6 +26,20 @@ export const productRecipeService = {
     return data.map(mapRecipeRow);
   },
 
+  /** With what the recipe editor shows of each ingredient. */
+  async getWithIngredients(productId: string) {
+    const { data } = await getBackendClient()
+      .from('product_ingredients')
+      .select('quantity, ingredients (id, name, unit, cost)')
+      .eq('product_id', productId)
+      .order('created_at')
+      .throwOnError();
+    return data.map(({ quantity, ingredients: { cost, ...ingredient } }) => ({
+      quantity,
+      ingredient: { ...ingredient, cost: cost ?? 0 },
+    }));
+  },
+
   /** Every recipe of the organization, product by product. */
   async getProductIngredients(organizationId: string) {
     const rows = await readAllPages<RecipeRow>((from, to) =>

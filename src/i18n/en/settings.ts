@@ -102,6 +102,9 @@ export const settings = {
     'Products in this category will not appear in the sales catalog (e.g., warehouse items)',
   printInKitchenDesc: 'Products in this category will be printed in the kitchen',
   printInBarDesc: 'Products in this category will be printed in the bar',
+  useOtherActivityCode: 'Use Other Activity Code',
+  useOtherActivityCodeDesc:
+    'Select this option to use a different activity code for electronic invoicing, this will be associated with this product category and when an electronic invoice is generated, this code will be used.',
   activityCode: 'Activity Code',
   activityCodePlaceholder: 'e.g., 5610.2',
   currentUser: 'Current User',
@@ -205,6 +208,4 @@ export const settings = {
   noPaymentMethods: 'No Payment Methods',
   noPaymentMethodsDesc: 'Add your first payment method to get started',
   emailPlaceholder: 'e.g., hello@example.com',
-  paymentMethodHasSales:
-    '"{{name}}" has sales, so it can’t be deleted. You can deactivate it instead.',
 };

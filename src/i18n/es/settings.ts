@@ -103,6 +103,9 @@ export const settings: typeof english = {
     'Los productos de esta categoría no aparecerán en el catálogo de ventas (p.ej., artículos de bodega)',
   printInKitchenDesc: 'Los productos de esta categoría se imprimirán en la cocina',
   printInBarDesc: 'Los productos de esta categoría se imprimirán en el bar',
+  useOtherActivityCode: 'Usar otro código de actividad',
+  useOtherActivityCodeDesc:
+    'Selecciona esta opción para usar otro código de actividad en la factura electrónica: se asocia a esta categoría y se usa al generar la factura de sus productos.',
   activityCode: 'Código de actividad',
   activityCodePlaceholder: 'p.ej., 5610.2',
   currentUser: 'Usuario actual',
@@ -207,5 +210,4 @@ export const settings: typeof english = {
   noPaymentMethods: 'Sin métodos de pago',
   noPaymentMethodsDesc: 'Agrega tu primer método de pago para empezar',
   emailPlaceholder: 'p.ej., hola@example.com',
-  paymentMethodHasSales: '"{{name}}" tiene ventas y no se puede eliminar. Puedes desactivarlo.',
 };

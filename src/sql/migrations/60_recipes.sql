@@ -24,6 +24,9 @@ BEGIN
       now() + line.place * interval '1 microsecond'
     FROM ROWS FROM (jsonb_to_recordset(p_lines) AS (ingredient_id uuid, quantity numeric))
       WITH ORDINALITY AS line (ingredient_id, quantity, place)
+    -- An ingredient deleted meanwhile leaves the recipe, as it left the others.
+    JOIN ingredients i
+      ON i.id = line.ingredient_id AND i.organization_id = p_organization_id
     RETURNING *;
 END
 $$;
@@ -60,6 +63,8 @@ BEGIN
     )
     SELECT p_id, line.ingredient_id, line.quantity, modifier.organization_id
     FROM jsonb_to_recordset(p_ingredients) AS line (ingredient_id uuid, quantity numeric)
+    JOIN ingredients i
+      ON i.id = line.ingredient_id AND i.organization_id = modifier.organization_id
     WHERE line.quantity > 0;
   END IF;
   RETURN modifier;

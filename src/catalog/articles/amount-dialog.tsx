@@ -1,0 +1,91 @@
+import { type ReactNode, useId, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
+import { FormDialog } from '../../ui/form-dialog';
+import { type AmountMode, limitAmount, readAmount } from '../amounts/amount-entry';
+import { AmountPicker } from '../amounts/amount-picker';
+import { WeightHelpPopover } from '../amounts/weight-help-popover';
+import type { WeightUnit } from '../amounts/weights';
+
+type AmountDialogProps = {
+  title: string;
+  description: string;
+  label: string;
+  isSoldByWeight: boolean;
+  /** Nothing beyond it can be typed. */
+  most?: number;
+  /** What it will come to. */
+  note: (amount: number) => ReactNode;
+  onConfirm: (amount: number) => void;
+  onClose: () => void;
+};
+
+/** Asks for a number of units, or for a weight. Shown for as long as it is rendered. */
+export function AmountDialog({
+  title,
+  description,
+  label,
+  isSoldByWeight,
+  most = Number.POSITIVE_INFINITY,
+  note,
+  onConfirm,
+  onClose,
+}: AmountDialogProps) {
+  const translator = useTranslator();
+  const id = useId();
+  const mode: AmountMode = isSoldByWeight ? 'weight' : 'unit';
+  const [text, setText] = useState(isSoldByWeight ? '' : '1');
+  const [unit, setUnit] = useState<WeightUnit>('g');
+  const amount = readAmount(text, mode, unit);
+  const canConfirm = amount > 0 && amount <= most;
+
+  return (
+    <FormDialog
+      open
+      onOpenChange={onClose}
+      title={title}
+      description={description}
+      onSubmit={() => {
+        if (!canConfirm) return;
+        onConfirm(amount);
+        onClose();
+      }}
+      footer={
+        <>
+          <Button type="button" variant="outline" onClick={onClose}>
+            {translator('Global.cancel')}
+          </Button>
+          <Button type="submit" disabled={!canConfirm}>
+            {translator('Global.confirm')}
+          </Button>
+        </>
+      }
+    >
+      <Field
+        id={id}
+        label={
+          <span className="flex items-center gap-1">
+            {isSoldByWeight ? translator('ProductsCatalog.weightLabel') : label}
+            {isSoldByWeight && <WeightHelpPopover />}
+          </span>
+        }
+      >
+        <AmountPicker
+          id={id}
+          mode={mode}
+          text={text}
+          onTextChange={(typed) => setText(limitAmount(typed, mode, unit, most))}
+          unit={unit}
+          onUnitChange={(chosen) => {
+            setUnit(chosen);
+            setText(limitAmount(text, mode, chosen, most));
+          }}
+          min={1}
+          max={most}
+        />
+      </Field>
+      <p className="grid gap-1 text-muted-foreground text-sm">{note(amount)}</p>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { cn } from '../../ui/cn';
+import { ActionMenu, type MenuAction } from './action-menu';
+import type { Article } from './article';
+import { SkuLine } from './sku-line';
+
+type ArticleCardProps = {
+  article: Article;
+  /** Before the name. */
+  mark?: ReactNode;
+  badges: ReactNode;
+  isDimmed?: boolean;
+  getActions: () => MenuAction[];
+  /** The amounts. */
+  children: ReactNode;
+};
+
+/** A product or an ingredient among others. */
+export function ArticleCard({
+  article: { name, sku, provider, notes },
+  mark,
+  badges,
+  isDimmed = false,
+  getActions,
+  children,
+}: ArticleCardProps) {
+  const translator = useTranslator();
+  return (
+    <article className="flex min-w-0 flex-col gap-2 rounded-lg border bg-card p-3 text-card-foreground">
+      <div className="flex items-start gap-2">
+        <h2
+          className={cn(
+            'min-w-0 flex-1 break-words pt-0.5 font-semibold leading-6',
+            isDimmed && 'opacity-60',
+          )}
+        >
+          {mark}
+          {name}
+        </h2>
+        <ActionMenu name={name} getActions={getActions} />
+      </div>
+      <div className={cn('grid gap-2', isDimmed && 'opacity-60')}>
+        <div className="flex flex-wrap gap-1.5">{badges}</div>
+        <dl className="grid gap-1">{children}</dl>
+        {(sku || provider || notes) && (
+          <div className="grid gap-0.5 border-t pt-2 text-muted-foreground text-xs leading-5">
+            <SkuLine sku={sku} />
+            {provider && (
+              <p className="truncate">
+                {translator('Global.provider')}: {provider.name}
+              </p>
+            )}
+            {notes && (
+              <p className="line-clamp-2 break-words">
+                {translator('Global.notes')}: {notes}
+              </p>
+            )}
+          </div>
+        )}
+      </div>
+    </article>
+  );
+}
+
+type AmountRowProps = { label: ReactNode; isStrong?: boolean; children: ReactNode };
+
+/** One amount of a card. */
+export const AmountRow = ({ label, isStrong, children }: AmountRowProps) => (
+  <div className="flex items-baseline justify-between gap-2">
+    <dt className="min-w-0 text-muted-foreground text-xs">{label}</dt>
+    <dd className={cn('whitespace-nowrap', isStrong ? 'font-semibold' : 'text-sm')}>{children}</dd>
+  </div>
+);

@@ -1,0 +1,103 @@
+import { ChevronDown, Search } from 'lucide-react';
+import { useCallback, useMemo } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '../../ui/dropdown-menu';
+import { Input } from '../../ui/input';
+import type { Provider } from '../products/product';
+import {
+  ALL,
+  type ArticleFilter,
+  chooseFilterType,
+  chooseOption,
+  chosenOption,
+  type FilterType,
+} from './article-filter';
+import { type FilterOption, FilterOptions } from './filter-options';
+
+type CatalogFilterBarProps = {
+  filter: ArticleFilter;
+  onChange: (change: (filter: ArticleFilter) => ArticleFilter) => void;
+  placeholder: string;
+  categories: readonly FilterOption[];
+  providers: readonly Provider[];
+};
+
+/** The search, and the categories or providers to choose from. */
+export function CatalogFilterBar({
+  filter,
+  onChange,
+  placeholder,
+  categories,
+  providers,
+}: CatalogFilterBarProps) {
+  const translator = useTranslator();
+  const options = useMemo(
+    () => [
+      { value: ALL, label: translator('ProductCategories.All') },
+      ...(filter.type === 'categories'
+        ? categories
+        : providers.map(({ id, name }) => ({ value: id, label: name }))),
+    ],
+    [filter.type, categories, providers, translator],
+  );
+  const choose = useCallback(
+    (value: string) => onChange((known) => chooseOption(known, value)),
+    [onChange],
+  );
+
+  return (
+    <>
+      <div className="relative min-w-40 flex-1 md:max-w-64">
+        <Search
+          aria-hidden
+          className="pointer-events-none absolute top-1/2 left-3 z-1 size-4 -translate-y-1/2 text-muted-foreground"
+        />
+        <Input
+          aria-label={placeholder}
+          placeholder={placeholder}
+          className="bg-card pl-9"
+          clearable
+          value={filter.search}
+          onChange={(event) => {
+            const search = event.target.value;
+            onChange((known) => ({ ...known, search }));
+          }}
+        />
+      </div>
+      <FilterTypeMenu
+        type={filter.type}
+        onChange={(type) => onChange((known) => chooseFilterType(known, type))}
+      />
+      <FilterOptions options={options} chosen={chosenOption(filter)} onChoose={choose} />
+    </>
+  );
+}
+
+type FilterTypeMenuProps = { type: FilterType; onChange: (type: FilterType) => void };
+
+function FilterTypeMenu({ type, onChange }: FilterTypeMenuProps) {
+  const translator = useTranslator();
+  return (
+    <DropdownMenu>
+      <DropdownMenuTrigger asChild>
+        <Button type="button" variant="outline" className="bg-card">
+          {translator(`Global.${type}`)}
+          <ChevronDown className="transition-transform in-data-[state=open]:rotate-180" />
+        </Button>
+      </DropdownMenuTrigger>
+      <DropdownMenuContent align="start">
+        {(['categories', 'providers'] as const).map((choice) => (
+          <DropdownMenuItem key={choice} onSelect={() => onChange(choice)}>
+            {translator(`Global.${choice}`)}
+          </DropdownMenuItem>
+        ))}
+      </DropdownMenuContent>
+    </DropdownMenu>
+  );
+}

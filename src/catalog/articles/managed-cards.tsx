@@ -1,0 +1,105 @@
+import { FolderOpen, Pencil, Plus, Trash2 } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import { ConfirmActionButton } from '../../ui/confirm-action-button';
+import { PageLoading } from '../../ui/page-loading';
+import { StateMessage } from '../../ui/state-message';
+
+type ManagedCardsProps = {
+  addLabel: string;
+  onAdd: () => void;
+  /** Beside the button that adds. */
+  filter?: ReactNode;
+  isLoading: boolean;
+  error: Error | null;
+  isEmpty: boolean;
+  emptyTitle: string;
+  emptyText: string;
+  children: ReactNode;
+};
+
+/** What staff add to, change and delete from: categories, modifiers. */
+export function ManagedCards({
+  addLabel,
+  onAdd,
+  filter,
+  isLoading,
+  error,
+  isEmpty,
+  emptyTitle,
+  emptyText,
+  children,
+}: ManagedCardsProps) {
+  const translator = useTranslator();
+  const content = () => {
+    if (isLoading) return <PageLoading />;
+    if (error && isEmpty) {
+      return <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />;
+    }
+    if (isEmpty) return <StateMessage icon={<FolderOpen />} title={emptyTitle} text={emptyText} />;
+    return <div className="grid gap-3 md:grid-cols-2 lg:grid-cols-3">{children}</div>;
+  };
+  return (
+    <>
+      <div className="flex flex-wrap items-end justify-between gap-3">
+        {filter}
+        <Button type="button" className="ml-auto" onClick={onAdd}>
+          <Plus />
+          {addLabel}
+        </Button>
+      </div>
+      {content()}
+    </>
+  );
+}
+
+type ManagedCardProps = {
+  name: string;
+  onEdit: () => void;
+  deleteTitle: string;
+  deleteDescription: string;
+  onDelete: () => void;
+  /** Badges and notes. */
+  children: ReactNode;
+};
+
+export function ManagedCard({
+  name,
+  onEdit,
+  deleteTitle,
+  deleteDescription,
+  onDelete,
+  children,
+}: ManagedCardProps) {
+  const translator = useTranslator();
+  return (
+    <article className="flex min-w-0 flex-col gap-2 rounded-lg border bg-card p-3">
+      <div className="flex items-start gap-1">
+        <h3 className="min-w-0 flex-1 break-words py-1.5 font-semibold leading-6">{name}</h3>
+        <Button
+          type="button"
+          variant="ghost"
+          size="icon"
+          className="size-9"
+          aria-label={`${translator('Global.edit')}: ${name}`}
+          onClick={onEdit}
+        >
+          <Pencil />
+        </Button>
+        <ConfirmActionButton
+          size="icon"
+          triggerClassName="size-9"
+          iconButton={<Trash2 />}
+          aria-label={`${translator('Global.delete')}: ${name}`}
+          title={deleteTitle}
+          description={deleteDescription}
+          buttonLabel={translator('Global.delete')}
+          actionButtonVariant="destructive"
+          onConfirmAction={onDelete}
+        />
+      </div>
+      {children}
+    </article>
+  );
+}

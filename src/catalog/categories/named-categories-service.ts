@@ -1,0 +1,63 @@
+import { readAllPages } from '../../data/read-all-pages';
+import { type Row, readTime } from '../../data/rows';
+import { getBackendClient } from '../../data/tenant-service';
+
+/** A name under which staff find modifiers or ingredients. */
+export type NamedCategory = {
+  id: string;
+  name: string;
+  organizationId: string;
+  createdAt: Date;
+  updatedAt: Date;
+};
+
+type Table = 'product_modifier_categories' | 'ingredient_categories';
+
+const mapRow = (row: Row<Table>): NamedCategory => ({
+  id: row.id,
+  name: row.name,
+  organizationId: row.organization_id,
+  createdAt: readTime(row.created_at),
+  updatedAt: readTime(row.updated_at),
+});
+
+export const createNamedCategoryService = (table: Table) => ({
+  async getCategories(organizationId: string) {
+    const rows = await readAllPages<Row<Table>>((from, to) =>
+      getBackendClient()
+        .from(table)
+        .select()
+        .eq('organization_id', organizationId)
+        .order('name')
+        .range(from, to),
+    );
+    return rows.map(mapRow);
+  },
+
+  /** Fails with 23505 when the name is taken. */
+  async createCategory({ name }: { name: string }, organizationId: string) {
+    const { data } = await getBackendClient()
+      .from(table)
+      .insert({ name, organization_id: organizationId })
+      .select()
+      .single()
+      .throwOnError();
+    return mapRow(data);
+  },
+
+  async updateCategory({ id, name }: { id: string; name: string }) {
+    await getBackendClient()
+      .from(table)
+      .update({ name, updated_at: new Date().toISOString() })
+      .eq('id', id)
+      .throwOnError();
+  },
+
+  /** What was in it stays, without a category. */
+  async deleteCategory(id: string) {
+    await getBackendClient().from(table).delete().eq('id', id).throwOnError();
+  },
+});
+
+export const modifierCategoriesService = createNamedCategoryService('product_modifier_categories');
+export const ingredientCategoriesService = createNamedCategoryService('ingredient_categories');

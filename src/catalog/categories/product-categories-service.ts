@@ -1,0 +1,70 @@
+import { readAllPages } from '../../data/read-all-pages';
+import type { Row } from '../../data/rows';
+import { getBackendClient } from '../../data/tenant-service';
+import type { ProductCategory } from '../products/product';
+import { mapProductCategoryRow } from '../products/product-rows';
+
+export type ProductCategoryInput = Omit<
+  ProductCategory,
+  'id' | 'organizationId' | 'createdAt' | 'updatedAt'
+>;
+
+const toColumns = (category: ProductCategoryInput) => ({
+  name: category.name,
+  show_in_sales: category.showInSales,
+  print_in_kitchen: category.printInKitchen,
+  print_in_bar: category.printInBar,
+  cabys_code: category.cabysCode ?? null,
+  cabys_tax: category.cabysTax ?? null,
+  activity_code: category.activityCode || null,
+});
+
+export const CATEGORY_IN_USE = 'Cannot delete category with associated products';
+
+export const productCategoriesService = {
+  /** By name. */
+  async getProductCategories(organizationId: string) {
+    const rows = await readAllPages<Row<'product_categories'>>((from, to) =>
+      getBackendClient()
+        .from('product_categories')
+        .select()
+        .eq('organization_id', organizationId)
+        .order('name')
+        .range(from, to),
+    );
+    return rows.map(mapProductCategoryRow);
+  },
+
+  async createProductCategory(category: ProductCategoryInput, organizationId: string) {
+    await getBackendClient()
+      .from('product_categories')
+      .insert({ ...toColumns(category), organization_id: organizationId })
+      .throwOnError();
+  },
+
+  async updateProductCategory({ id, ...category }: ProductCategoryInput & { id: string }) {
+    await getBackendClient()
+      .from('product_categories')
+      .update({ ...toColumns(category), updated_at: new Date().toISOString() })
+      .eq('id', id)
+      .select('id')
+      .single()
+      .throwOnError();
+  },
+
+  /** Refused while a product is in it. */
+  async deleteProductCategory(categoryId: string) {
+    const { data } = await getBackendClient()
+      .from('products')
+      .select('id')
+      .eq('category_id', categoryId)
+      .limit(1)
+      .throwOnError();
+    if (data.length > 0) throw new Error(CATEGORY_IN_USE);
+    await getBackendClient()
+      .from('product_categories')
+      .delete()
+      .eq('id', categoryId)
+      .throwOnError();
+  },
+};

@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationContext } from '../../session/organization-context';
+import { Field } from '../../ui/field';
+import { FormDialog } from '../../ui/form-dialog';
+import { Input } from '../../ui/input';
+import { SettingRow } from '../../ui/setting-row';
+import { Switch } from '../../ui/switch';
+import { isNonNegativeNumberText, readTypedAmount } from '../amounts/typed-amount';
+import { SaveButtons } from '../articles/save-buttons';
+import type { ProductCategory } from '../products/product';
+import { CabysFields } from './cabys-fields';
+import { useCreateProductCategory, useUpdateProductCategory } from './use-product-category-writes';
+
+type ProductCategoryFormDialogProps = {
+  /** None for a new one. */
+  category?: ProductCategory;
+  onClose: () => void;
+};
+
+export function ProductCategoryFormDialog({ category, onClose }: ProductCategoryFormDialogProps) {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const createCategory = useCreateProductCategory();
+  const updateCategory = useUpdateProductCategory();
+  const [form, setForm] = useState(() => toForm(category));
+  const change = (changed: Partial<CategoryForm>) => setForm((known) => ({ ...known, ...changed }));
+
+  const isSaving = createCategory.isPending || updateCategory.isPending;
+  const canSave = form.name.trim() !== '' && isNonNegativeNumberText(form.cabysTax);
+  const save = () => {
+    if (!canSave || isSaving) return;
+    const input = toInput(form);
+    if (category) updateCategory.mutate({ ...input, id: category.id }, { onSuccess: onClose });
+    else createCategory.mutate(input, { onSuccess: onClose });
+  };
+
+  return (
+    <FormDialog
+      open
+      onOpenChange={onClose}
+      title={translator(category ? 'Settings.editCategory' : 'Settings.addCategory')}
+      description={translator(category ? 'Settings.editCategoryDesc' : 'Settings.addCategoryDesc')}
+      onSubmit={save}
+      footer={
+        <SaveButtons
+          label={translator(category ? 'Global.save' : 'Settings.addCategory')}
+          canSave={canSave}
+          isSaving={isSaving}
+          onCancel={onClose}
+        />
+      }
+    >
+      <Field id="product-category-name" label={translator('Settings.categoryName')}>
+        <Input
+          id="product-category-name"
+          placeholder={translator('Settings.categoryNamePlaceholder')}
+          maxLength={100}
+          autoComplete="off"
+          value={form.name}
+          onChange={(event) => change({ name: event.target.value })}
+        />
+      </Field>
+      {currentOrganization?.digitalInvoicesEnabled && <CabysFields {...form} onChange={change} />}
+      {(['showInSales', 'printInKitchen', 'printInBar'] as const).map((flag) => (
+        <SettingRow
+          key={flag}
+          id={`category-${flag}`}
+          label={translator(`Settings.${flag}`)}
+          note={translator(
+            flag === 'showInSales' && !form.showInSales
+              ? 'Settings.categoryNotVisibleInSales'
+              : `Settings.${flag}Desc`,
+          )}
+        >
+          <Switch
+            id={`category-${flag}`}
+            checked={form[flag]}
+            onCheckedChange={(isOn) => change({ [flag]: isOn })}
+          />
+        </SettingRow>
+      ))}
+      <SettingRow
+        id="category-other-activity"
+        label={translator('Settings.useOtherActivityCode')}
+        note={translator('Settings.useOtherActivityCodeDesc')}
+      >
+        <Switch
+          id="category-other-activity"
+          checked={form.hasOtherActivity}
+          onCheckedChange={(isOn) => change({ hasOtherActivity: isOn, activityCode: '' })}
+        />
+      </SettingRow>
+      {form.hasOtherActivity && (
+        <Field id="category-activity-code" label={translator('Settings.activityCode')}>
+          <Input
+            id="category-activity-code"
+            placeholder={translator('Settings.activityCodePlaceholder')}
+            maxLength={50}
+            autoComplete="off"
+            value={form.activityCode}
+            onChange={(event) => change({ activityCode: event.target.value })}
+          />
+        </Field>
+      )}
+    </FormDialog>
+  );
+}
+
+const toForm = (category?: ProductCategory) => ({
+  name: category?.name ?? '',
+  showInSales: category?.showInSales ?? true,
+  printInKitchen: category?.printInKitchen ?? false,
+  printInBar: category?.printInBar ?? false,
+  cabysCode: category?.cabysCode ?? '',
+  cabysTax: String(category?.cabysTax ?? ''),
+  activityCode: category?.activityCode ?? '',
+  hasOtherActivity: Boolean(category?.activityCode),
+});
+
+type CategoryForm = ReturnType<typeof toForm>;
+
+const toInput = ({ hasOtherActivity: _, ...form }: CategoryForm) => ({
+  ...form,
+  name: form.name.trim(),
+  cabysCode: form.cabysCode.trim(),
+  cabysTax: form.cabysTax.trim() ? readTypedAmount(form.cabysTax) : 0,
+  activityCode: form.activityCode.trim(),
+});

@@ -1,0 +1,34 @@
+import { queryKeys } from '../../data/query-keys';
+import { useCatalogWrite } from '../use-catalog-write';
+import { CATEGORY_IN_USE, productCategoriesService } from './product-categories-service';
+
+/** Each product carries its category. */
+const refreshes = [queryKeys.productCategories, queryKeys.products];
+
+export const useCreateProductCategory = () =>
+  useCatalogWrite({
+    write: productCategoriesService.createProductCategory,
+    refreshes,
+    done: { title: 'Categories.successCreate', description: 'Categories.successCreateDescription' },
+  });
+
+export const useUpdateProductCategory = () =>
+  useCatalogWrite({
+    write: productCategoriesService.updateProductCategory,
+    refreshes,
+    done: { title: 'Categories.successUpdate', description: 'Categories.successUpdateDescription' },
+  });
+
+export const useDeleteProductCategory = () =>
+  useCatalogWrite({
+    write: productCategoriesService.deleteProductCategory,
+    refreshes,
+    done: { title: 'Categories.successDelete', description: 'Categories.successDeleteDescription' },
+    explain: (error) =>
+      error.message === CATEGORY_IN_USE
+        ? {
+            title: 'Categories.categoryCannotBeRemoved',
+            description: 'Categories.categoryHasProducts',
+          }
+        : undefined,
+  });

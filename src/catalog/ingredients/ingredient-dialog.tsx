@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
+import { Button } from '../../ui/button';
+import { FormDialog } from '../../ui/form-dialog';
+import { Spinner } from '../../ui/spinner';
+import { useSkuConflict } from '../products/use-sku-conflict';
+import type { Ingredient } from './ingredient';
+import { IngredientForm } from './ingredient-form';
+import { canSaveIngredient, toIngredientForm, toIngredientInput } from './ingredient-form-data';
+import { useCreateIngredient, useUpdateIngredient } from './use-ingredient-writes';
+
+type IngredientDialogProps = {
+  /** None for a new one. */
+  ingredient?: Ingredient;
+  /** Of a new one. */
+  categoryId?: string;
+  onClose: () => void;
+};
+
+export function IngredientDialog({ ingredient, categoryId, onClose }: IngredientDialogProps) {
+  const translator = useTranslator();
+  const [id] = useState(() => ingredient?.id ?? generateUuid());
+  const [start] = useState(() => toIngredientForm(ingredient, categoryId));
+  const [form, setForm] = useState(start);
+  const skuConflict = useSkuConflict(form.sku, id);
+  const create = useCreateIngredient();
+  const update = useUpdateIngredient();
+  const isSaving = create.isPending || update.isPending;
+  const canSave = !isSaving && !skuConflict && canSaveIngredient(form);
+
+  const save = () => {
+    if (!canSave) return;
+    const input = { ...toIngredientInput(form, start, ingredient?.category), id };
+    (ingredient ? update : create).mutate(input, { onSuccess: onClose });
+  };
+  const description = translator(
+    ingredient ? 'Ingredients.updateIngredientDetails' : 'Ingredients.enterIngredientDetails',
+  );
+
+  return (
+    <FormDialog
+      open
+      onOpenChange={onClose}
+      columns={2}
+      title={translator(ingredient ? 'Ingredients.editIngredient' : 'Ingredients.addIngredient')}
+      description={`${description} ${translator('Products.requiredFields')}`}
+      onSubmit={save}
+      footer={
+        <Button type="submit" disabled={!canSave}>
+          {isSaving && <Spinner />}
+          {translator(ingredient ? 'Ingredients.updateIngredient' : 'Ingredients.addIngredient')}
+        </Button>
+      }
+    >
+      <IngredientForm
+        form={form}
+        onChange={(change) => setForm((known) => ({ ...known, ...change }))}
+        skuConflict={skuConflict}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import type { Ingredient } from './ingredient';
+import { canSaveIngredient, toIngredientForm, toIngredientInput } from './ingredient-form-data';
+
+const milk: Ingredient = {
+  id: 'i1',
+  name: 'Leche',
+  organizationId: 'o1',
+  category: 'drink',
+  unit: 'oz',
+  cost: 28,
+  stock: 12.5,
+  minimumStockLevel: 0,
+  avoidTracking: false,
+  createdAt: new Date(0),
+  updatedAt: new Date(0),
+};
+
+test('an ingredient keeps its kind and a minimum of 0, and its stock is left to the sales', () => {
+  const form = toIngredientForm(milk);
+  expect(toIngredientInput(form, form, milk.category)).toMatchObject({
+    category: 'drink',
+    stock: undefined,
+    minimumStockLevel: 0,
+  });
+  expect(toIngredientInput({ ...form, stock: '1,5' }, form)).toMatchObject({ stock: 1.5 });
+  expect(toIngredientInput({ ...form, stock: '25.000' }, form)).toMatchObject({ stock: 25_000 });
+});
+
+test('a new one is food, without a minimum, and has to have a name', () => {
+  const form = toIngredientForm(undefined, 'c1');
+  expect(toIngredientInput(form, form)).toMatchObject({
+    category: 'food',
+    categoryId: 'c1',
+    minimumStockLevel: undefined,
+  });
+  expect(canSaveIngredient(form)).toBe(false);
+  expect(canSaveIngredient({ ...form, name: 'Sal' })).toBe(true);
+  expect(canSaveIngredient({ ...form, name: 'Sal', cost: '-1' })).toBe(false);
+});

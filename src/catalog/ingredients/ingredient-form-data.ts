@@ -1,0 +1,64 @@
+import { isNonNegativeNumberText, parseDecimalInput } from '../amounts/typed-amount';
+import type { Ingredient } from './ingredient';
+import type { IngredientInput } from './ingredients-service';
+
+/** What the form shows. Every number is the text that was typed. */
+export type IngredientFormData = {
+  name: string;
+  categoryId: string;
+  unit: Ingredient['unit'];
+  cost: string;
+  stock: string;
+  minimumStockLevel: string;
+  providerId: string;
+  providerCode: string;
+  sku: string;
+  notes: string;
+  avoidTracking: boolean;
+};
+
+const numberText = (number: number | undefined) => (number === undefined ? '' : String(number));
+
+export const toIngredientForm = (
+  ingredient: Ingredient | undefined,
+  categoryId = '',
+): IngredientFormData => ({
+  name: ingredient?.name ?? '',
+  categoryId: ingredient ? (ingredient.categoryId ?? '') : categoryId,
+  unit: ingredient?.unit ?? 'g',
+  cost: numberText(ingredient?.cost),
+  stock: numberText(ingredient?.stock),
+  minimumStockLevel: numberText(ingredient?.minimumStockLevel),
+  providerId: ingredient?.providerId ?? '',
+  providerCode: ingredient?.providerCode ?? '',
+  sku: ingredient?.sku ?? '',
+  notes: ingredient?.notes ?? '',
+  avoidTracking: ingredient?.avoidTracking ?? false,
+});
+
+export const canSaveIngredient = (form: IngredientFormData) =>
+  form.name.trim() !== '' &&
+  [form.cost, form.stock, form.minimumStockLevel].every(isNonNegativeNumberText);
+
+/** The stock is left out unless somebody changed it: sales go on while the form is open. */
+export function toIngredientInput(
+  form: IngredientFormData,
+  opened: IngredientFormData,
+  type: Ingredient['category'] = 'food',
+): Omit<IngredientInput, 'id'> {
+  const { stock, minimumStockLevel, avoidTracking } = form;
+  return {
+    name: form.name.trim(),
+    category: type,
+    unit: form.unit,
+    cost: parseDecimalInput(form.cost),
+    stock: stock === opened.stock ? undefined : parseDecimalInput(stock),
+    minimumStockLevel: minimumStockLevel.trim() ? parseDecimalInput(minimumStockLevel) : undefined,
+    providerId: form.providerId,
+    providerCode: form.providerCode.trim(),
+    sku: form.sku,
+    notes: form.notes.trim(),
+    avoidTracking,
+    categoryId: form.categoryId,
+  };
+}

@@ -1,0 +1,134 @@
+import { useCallback, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { useBackendReachable } from '../../platform/reachability';
+import { useOrganizationQuery } from '../../session/use-organization-query';
+import { usePermissions } from '../../session/use-permissions';
+import { ALL } from '../articles/article-filter';
+import { CatalogFilterBar } from '../articles/catalog-filter-bar';
+import { CatalogPage } from '../articles/catalog-page';
+import { FullScreenModal } from '../articles/full-screen-modal';
+import { providersQuery } from '../catalog-queries';
+import { INGREDIENT_CATEGORIES } from '../categories/named-category-kinds';
+import { NamedCategoryManager } from '../categories/named-category-manager';
+import type { Provider } from '../products/product';
+import { useIngredientCategories, useIngredients } from '../use-catalog';
+import type { Ingredient } from './ingredient';
+import { type IngredientTask, ingredientActions } from './ingredient-actions';
+import { IngredientDialog } from './ingredient-dialog';
+import { IngredientDialogs } from './ingredient-dialogs';
+import { IngredientsInventory } from './ingredients-inventory';
+import { useIngredientList } from './use-ingredient-list';
+
+type Opened = { task: IngredientTask; ingredientId: string } | { task: 'create' | 'categories' };
+
+const NO_PROVIDERS: Provider[] = [];
+
+/** What the dishes are made of. */
+export function IngredientsPage() {
+  const translator = useTranslator();
+  const canEdit = usePermissions().isAdminOrManager();
+  const isOffline = !useBackendReachable();
+  const list = useIngredientList();
+  const { data: providers = NO_PROVIDERS } = useOrganizationQuery(providersQuery);
+  const [opened, setOpened] = useState<Opened | null>(null);
+  const create = () => setOpened({ task: 'create' });
+  const getActions = useCallback(
+    (ingredient: Ingredient) =>
+      ingredientActions(ingredient, {
+        translator,
+        canEdit,
+        isOffline,
+        open: (task) => setOpened({ task, ingredientId: ingredient.id }),
+      }),
+    [translator, canEdit, isOffline],
+  );
+
+  return (
+    <>
+      <CatalogPage
+        title={translator('Ingredients.ingredients')}
+        storageKey="ingredientsManagementViewMode"
+        views={[
+          {
+            id: 'ingredients',
+            label: translator('Ingredients.ingredients'),
+            description: translator('Ingredients.ingredientsDesc'),
+            actions: canEdit
+              ? [
+                  { label: translator('Ingredients.addIngredient'), onSelect: create },
+                  {
+                    label: translator('Ingredients.manageCategories'),
+                    onSelect: () => setOpened({ task: 'categories' }),
+                  },
+                ]
+              : [],
+            filters: (
+              <CatalogFilterBar
+                filter={list.filter}
+                onChange={list.changeFilter}
+                placeholder={translator('Ingredients.searchIngredientsWithSkuPlaceholder')}
+                categories={list.categories}
+                providers={providers}
+              />
+            ),
+            content: (
+              <IngredientsInventory
+                list={list}
+                getActions={getActions}
+                onAdd={canEdit ? create : undefined}
+              />
+            ),
+          },
+        ]}
+      />
+      {opened && (
+        <OpenedDialog
+          opened={opened}
+          ingredients={list.ingredients}
+          categoryId={list.filter.category === ALL ? undefined : list.filter.category}
+          onClose={() => setOpened(null)}
+        />
+      )}
+    </>
+  );
+}
+
+type OpenedDialogProps = {
+  opened: Opened;
+  ingredients: readonly Ingredient[];
+  /** Of a new ingredient. */
+  categoryId?: string;
+  onClose: () => void;
+};
+
+function OpenedDialog({ opened, ingredients, categoryId, onClose }: OpenedDialogProps) {
+  switch (opened.task) {
+    case 'create':
+      return <IngredientDialog categoryId={categoryId} onClose={onClose} />;
+    case 'categories':
+      return <IngredientCategoriesManager onClose={onClose} />;
+    default: {
+      const ingredient = ingredients.find(({ id }) => id === opened.ingredientId);
+      return (
+        ingredient && (
+          <IngredientDialogs task={opened.task} ingredient={ingredient} onClose={onClose} />
+        )
+      );
+    }
+  }
+}
+
+function IngredientCategoriesManager({ onClose }: { onClose: () => void }) {
+  const translator = useTranslator();
+  const list = useIngredientCategories();
+  const { ingredients } = useIngredients();
+  return (
+    <FullScreenModal
+      title={translator('Ingredients.categoriesTitle')}
+      description={translator('Ingredients.categoriesDesc')}
+      onClose={onClose}
+    >
+      <NamedCategoryManager kind={INGREDIENT_CATEGORIES} list={list} items={ingredients} />
+    </FullScreenModal>
+  );
+}

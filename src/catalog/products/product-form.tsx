@@ -1,0 +1,164 @@
+import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationQuery } from '../../session/use-organization-query';
+import { ChoiceField } from '../../ui/choice-field';
+import { Field } from '../../ui/field';
+import { Input } from '../../ui/input';
+import { PriceField } from '../amounts/price-field';
+import { WeightHelpPopover } from '../amounts/weight-help-popover';
+import { NotesField } from '../articles/notes-field';
+import { StockFields, UntrackedSwitch } from '../articles/stock-fields';
+import { productCategoriesQuery } from '../catalog-queries';
+import { RecipeEditor } from '../ingredients/recipe-editor';
+import { ProviderFields } from '../suppliers/provider-fields';
+import { areWeekdaysMissing, type ProductFormData } from './product-form-data';
+import { chooseWeekdays, switchWeekdays } from './product-form-switches';
+import { ProductSwitches } from './product-switches';
+import { SkuField } from './sku-field';
+import type { SkuConflict } from './use-sku-conflict';
+import { WeekdayAvailabilityField } from './weekday-availability-field';
+
+export type ProductFormProps = {
+  form: ProductFormData;
+  onChange: (change: Partial<ProductFormData>) => void;
+  skuConflict: SkuConflict | null;
+  /** A bundle or configurable product: its parts are chosen in place of modifiers. */
+  isPromoBundle?: boolean;
+};
+
+/** The fields of a product, for a dialog with two columns. */
+export function ProductForm({ form, onChange, skuConflict, isPromoBundle }: ProductFormProps) {
+  const { isComposite, isSoldByWeight } = form;
+  return (
+    <>
+      <div className="grid content-start gap-4">
+        <NameAndCategory form={form} onChange={onChange} />
+        {!isComposite && <CostAndPrice form={form} onChange={onChange} />}
+        {!isComposite && (
+          <UntrackedSwitch
+            id="product-untracked"
+            checked={form.avoidTracking}
+            onChange={onChange}
+          />
+        )}
+        {!isComposite && !form.avoidTracking && <Stock form={form} onChange={onChange} />}
+        {form.isEnabled && (
+          <WeekdayAvailabilityField
+            limitWeekdays={form.limitWeekdays}
+            availableWeekdays={form.availableWeekdays}
+            onToggleLimitWeekdays={(isOn) => onChange(switchWeekdays(isOn, form.availableWeekdays))}
+            onAvailableWeekdaysChange={(days) => onChange(chooseWeekdays(days))}
+            weekdaysInvalid={areWeekdaysMissing(form)}
+          />
+        )}
+      </div>
+      <div className="grid content-start gap-4">
+        <SkuField
+          id="sku"
+          value={form.sku}
+          onChange={(sku) => onChange({ sku })}
+          conflict={skuConflict}
+        />
+        {!isComposite && <ProviderFields id="product" {...form} onChange={onChange} />}
+        <NotesField
+          id="product-notes"
+          value={form.notes}
+          onChange={(notes) => onChange({ notes })}
+        />
+        <ProductSwitches form={form} onChange={onChange} isPromoBundle={isPromoBundle} />
+      </div>
+      {isComposite && (
+        <div className="grid gap-4 md:col-span-2">
+          <RecipeEditor
+            id="product-recipe"
+            lines={form.recipe}
+            onChange={(recipe) => onChange({ recipe })}
+            required
+          />
+          <PriceField
+            id="price-composite"
+            price={form.price}
+            onPriceChange={(price) => onChange({ price })}
+            perKg={isSoldByWeight}
+          />
+        </div>
+      )}
+    </>
+  );
+}
+
+type PartProps = Pick<ProductFormProps, 'form' | 'onChange'>;
+
+function NameAndCategory({ form, onChange }: PartProps) {
+  const translator = useTranslator();
+  const { data: categories = [] } = useOrganizationQuery(productCategoriesQuery);
+  const hidden = ` (${translator('Categories.notVisibleInSales')})`;
+  return (
+    <>
+      <Field id="product-name" label={`${translator('Products.productName')} *`}>
+        <Input
+          id="product-name"
+          placeholder={translator('Products.productNamePlaceholder')}
+          maxLength={255}
+          autoComplete="off"
+          value={form.name}
+          onChange={(event) => onChange({ name: event.target.value })}
+        />
+      </Field>
+      <ChoiceField
+        id="product-category"
+        label={`${translator('Global.category')} *`}
+        placeholder={translator('Products.selectCategory')}
+        options={categories.map(({ id, name, showInSales }) => ({
+          value: id,
+          label: showInSales ? name : name + hidden,
+        }))}
+        value={form.categoryId}
+        onChange={(categoryId) => onChange({ categoryId })}
+      />
+    </>
+  );
+}
+
+function CostAndPrice({ form, onChange }: PartProps) {
+  const translator = useTranslator();
+  return (
+    <>
+      <Field id="product-cost" label={translator('Global.cost')}>
+        <Input
+          id="product-cost"
+          type="number"
+          isMoney
+          placeholder="0.00"
+          className="text-right"
+          value={form.cost}
+          onChange={(event) => onChange({ cost: event.target.value })}
+        />
+      </Field>
+      <PriceField
+        id="price"
+        price={form.price}
+        onPriceChange={(price) => onChange({ price })}
+        perKg={form.isSoldByWeight}
+      />
+    </>
+  );
+}
+
+function Stock({ form, onChange }: PartProps) {
+  const translator = useTranslator();
+  const labels = form.isSoldByWeight
+    ? {
+        stock: (
+          <span className="flex items-center gap-1">
+            {translator('Products.stockQuantityKg')}
+            <WeightHelpPopover />
+          </span>
+        ),
+        minimum: translator('Products.minimumQuantityKg'),
+      }
+    : {
+        stock: translator('Products.stockQuantity'),
+        minimum: translator('Products.mininumQuantity'),
+      };
+  return <StockFields id="product" labels={labels} {...form} onChange={onChange} />;
+}

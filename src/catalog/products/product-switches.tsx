@@ -1,0 +1,104 @@
+import { useTranslator } from '../../i18n/language-context';
+import { ChoiceField } from '../../ui/choice-field';
+import { cn } from '../../ui/cn';
+import { SettingRow } from '../../ui/setting-row';
+import { Switch } from '../../ui/switch';
+import { useModifierCategories } from '../use-catalog';
+import type { ProductFormProps } from './product-form';
+import { switchModifiers, switchRecipe, switchWeight } from './product-form-switches';
+
+type ProductSwitchesProps = Pick<ProductFormProps, 'form' | 'onChange' | 'isPromoBundle'>;
+
+/** How the register sells the product. */
+export function ProductSwitches({ form, onChange, isPromoBundle = false }: ProductSwitchesProps) {
+  const translator = useTranslator();
+  const { isEnabled, isSoldByWeight, isComposite, openModifiersOnAdd } = form;
+  return (
+    <>
+      <div
+        className={cn(
+          'rounded-md border p-3',
+          isEnabled ? 'border-success/60' : 'border-destructive/60 [&_p]:text-destructive',
+        )}
+      >
+        <SettingRow
+          id="product-enabled"
+          label={translator('Products.enableOrDisableProduct')}
+          note={translator('Products.enableProductDesc')}
+        >
+          <Switch
+            id="product-enabled"
+            checked={isEnabled}
+            onCheckedChange={(isOn) => onChange({ isEnabled: isOn })}
+          />
+        </SettingRow>
+      </div>
+      {!isComposite && (
+        <SettingRow
+          id="product-by-weight"
+          label={translator('Products.soldByWeight')}
+          note={translator('Products.soldByWeightDesc')}
+        >
+          <Switch
+            id="product-by-weight"
+            checked={isSoldByWeight}
+            onCheckedChange={(isOn) => onChange(switchWeight(isOn))}
+          />
+        </SettingRow>
+      )}
+      {!isSoldByWeight && !isPromoBundle && (
+        <SettingRow
+          id="product-modifiers"
+          label={translator('Products.openModifiersOnAdd')}
+          note={translator('Products.openModifiersOnAddDesc')}
+        >
+          <Switch
+            id="product-modifiers"
+            checked={openModifiersOnAdd}
+            onCheckedChange={(isOn) => onChange(switchModifiers(isOn))}
+          />
+        </SettingRow>
+      )}
+      {!isSoldByWeight && !isPromoBundle && openModifiersOnAdd && (
+        <ModifierCategory
+          value={form.defaultModifierCategoryId}
+          onChange={(defaultModifierCategoryId) => onChange({ defaultModifierCategoryId })}
+        />
+      )}
+      {!isSoldByWeight && (
+        <SettingRow
+          id="product-with-recipe"
+          label={translator('Products.productWithRecipe')}
+          note={translator('Products.productWithRecipeDesc')}
+        >
+          <Switch
+            id="product-with-recipe"
+            checked={isComposite}
+            onCheckedChange={(isOn) => onChange(switchRecipe(isOn))}
+          />
+        </SettingRow>
+      )}
+    </>
+  );
+}
+
+function ModifierCategory({
+  value,
+  onChange,
+}: {
+  value: string;
+  onChange: (categoryId: string) => void;
+}) {
+  const translator = useTranslator();
+  const { categories } = useModifierCategories();
+  return (
+    <ChoiceField
+      id="product-modifier-category"
+      label={`${translator('Products.defaultModifierCategory')} *`}
+      placeholder={translator('Products.selectDefaultModifierCategory')}
+      options={categories.map(({ id, name }) => ({ value: id, label: name }))}
+      value={value}
+      onChange={onChange}
+    />
+  );
+}

@@ -1,0 +1,129 @@
+import { useCallback, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { useBackendReachable } from '../../platform/reachability';
+import { useOrganizationQuery } from '../../session/use-organization-query';
+import { usePermissions } from '../../session/use-permissions';
+import { CatalogFilterBar } from '../articles/catalog-filter-bar';
+import { CatalogPage } from '../articles/catalog-page';
+import { providersQuery } from '../catalog-queries';
+import { ProductCategoriesDialog } from '../categories/product-categories-dialog';
+import { ModifiersDialog } from '../choices/modifiers-dialog';
+import { usePromotions } from '../use-catalog';
+import type { Product, Provider } from './product';
+import { MAX_PINNED_PRODUCTS, type ProductTask, productActions } from './product-actions';
+import { ProductCatalogView } from './product-catalog-view';
+import { ProductDialogs } from './product-dialogs';
+import { emptyProductForm } from './product-form-data';
+import { ProductFormDialog } from './product-form-dialog';
+import { useProductList } from './use-product-list';
+import { usePinProduct } from './use-product-writes';
+
+type Opened =
+  | { task: ProductTask; productId: string }
+  | { task: 'create'; isComposite: boolean }
+  | { task: 'categories' | 'modifiers' };
+
+const NO_PROVIDERS: Provider[] = [];
+
+/** What the restaurant sells. */
+export function ProductManagement() {
+  const translator = useTranslator();
+  const canManage = usePermissions().can('manageProducts');
+  const list = useProductList();
+  const { data: providers = NO_PROVIDERS } = useOrganizationQuery(providersQuery);
+  const [opened, setOpened] = useState<Opened | null>(null);
+  const getActions = useProductActions(list.products, canManage, setOpened);
+  const close = () => setOpened(null);
+  const create = (isComposite: boolean) => () => setOpened({ task: 'create', isComposite });
+
+  return (
+    <>
+      <CatalogPage
+        title={translator('Products.products')}
+        storageKey="products-management-view-mode"
+        views={[
+          {
+            id: 'products',
+            label: translator('Products.catalog'),
+            description: translator('Products.manageInventoryDesc'),
+            actions: canManage
+              ? [
+                  { label: translator('Products.addProduct'), onSelect: create(false) },
+                  { label: translator('Products.addProductComposite'), onSelect: create(true) },
+                  {
+                    label: translator('Settings.manageCategories'),
+                    onSelect: () => setOpened({ task: 'categories' }),
+                  },
+                  {
+                    label: translator('Products.manageModifiers'),
+                    onSelect: () => setOpened({ task: 'modifiers' }),
+                  },
+                ]
+              : [],
+            filters: (
+              <CatalogFilterBar
+                filter={list.filter}
+                onChange={list.changeFilter}
+                placeholder={translator('Products.searchProductsTab')}
+                categories={list.categories}
+                providers={providers}
+              />
+            ),
+            content: (
+              <ProductCatalogView
+                list={list}
+                getActions={getActions}
+                onAdd={canManage ? create(false) : undefined}
+              />
+            ),
+          },
+        ]}
+      />
+      {opened && <OpenedDialog opened={opened} products={list.products} onClose={close} />}
+    </>
+  );
+}
+
+function useProductActions(
+  products: readonly Product[],
+  canManage: boolean,
+  open: (opened: Opened) => void,
+) {
+  const translator = useTranslator();
+  const isOffline = !useBackendReachable();
+  const { activePromoProductIdSet } = usePromotions();
+  const { mutate: pin } = usePinProduct();
+  // Also those that are off sale: they keep their place.
+  const canPinMore = products.filter(({ isPinned }) => isPinned).length < MAX_PINNED_PRODUCTS;
+
+  return useCallback(
+    (product: Product) =>
+      productActions(product, {
+        translator,
+        canManage,
+        canPinMore,
+        isOffline,
+        isBundle: activePromoProductIdSet.has(product.id),
+        open: (task) => open({ task, productId: product.id }),
+        pin: (isPinned) => pin({ productId: product.id, isPinned }),
+      }),
+    [translator, canManage, canPinMore, isOffline, activePromoProductIdSet, open, pin],
+  );
+}
+
+type OpenedDialogProps = { opened: Opened; products: readonly Product[]; onClose: () => void };
+
+function OpenedDialog({ opened, products, onClose }: OpenedDialogProps) {
+  switch (opened.task) {
+    case 'create':
+      return <ProductFormDialog opened={emptyProductForm(opened.isComposite)} onClose={onClose} />;
+    case 'categories':
+      return <ProductCategoriesDialog products={products} onClose={onClose} />;
+    case 'modifiers':
+      return <ModifiersDialog onClose={onClose} />;
+    default: {
+      const product = products.find(({ id }) => id === opened.productId);
+      return product && <ProductDialogs task={opened.task} product={product} onClose={onClose} />;
+    }
+  }
+}
