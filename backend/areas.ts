@@ -3,6 +3,7 @@ import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
 import { eInvoices } from './practice/e-invoices/e-invoices';
+import { exchangeRate } from './practice/exchange-rate/exchange-rate';
 import { PRACTICE, practiceArea } from './practice/practice';
 import { taxpayers } from './practice/taxpayers/taxpayers';
 import { createRealtime } from './realtime/upgrade';
@@ -39,7 +40,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
       },
       '/functions/v1/': { answer: functionsArea(all.isKeyOf), limit: 100 * KB },
       [PRACTICE]: {
-        answer: practiceArea({ 'e-invoices': eInvoices, taxpayers }),
+        answer: practiceArea({ 'e-invoices': eInvoices, taxpayers, 'exchange-rate': exchangeRate }),
         limit: 10 * MB,
         hasOwnKeys: true,
       },

@@ -87,6 +87,7 @@ export async function startBackend(
       eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
       invoicingPortalUrl: settings.invoicingPortalUrl,
       taxAuthorityUrl: settings.taxAuthorityUrl ?? `${practiceUrl}taxpayers`,
+      exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,
     };
     await release();
     const http = await startHttpServer({

@@ -18,6 +18,7 @@ const shape = z.object({
   E_INVOICE_URL: z.url().optional(),
   INVOICING_PORTAL_URL: z.url().optional(),
   TAX_AUTHORITY_URL: z.url().optional(),
+  EXCHANGE_RATE_URL: z.url().optional(),
 });
 
 export interface Settings {
@@ -36,6 +37,7 @@ export interface Settings {
   eInvoiceUrl?: string;
   invoicingPortalUrl?: string;
   taxAuthorityUrl?: string;
+  exchangeRateUrl?: string;
 }
 
 /** Settings come from the environment; an empty one counts as absent. */
@@ -59,5 +61,6 @@ export function readSettings(environment: Record<string, string | undefined>): S
     eInvoiceUrl: values.E_INVOICE_URL,
     invoicingPortalUrl: values.INVOICING_PORTAL_URL,
     taxAuthorityUrl: values.TAX_AUTHORITY_URL,
+    exchangeRateUrl: values.EXCHANGE_RATE_URL,
   };
 }

@@ -8,6 +8,7 @@ import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
+import { addCustomers } from './customers';
 import { inserting } from './rows';
 import { rooms } from './supplies';
 
@@ -44,6 +45,7 @@ export async function createDemo(
   await namePaymentMethods(client, organization.id);
   await fillCatalog(client, organization.id);
   await addTables(client, organization.id);
+  await addCustomers(inserting(client), organization.id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
 }
 

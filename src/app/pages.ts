@@ -27,12 +27,15 @@ export const staffPages = {
     () => import('../catalog/ingredients/ingredients-page'),
   ),
   '/providers': comingSoon,
-  '/clients': comingSoon,
+  '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
   '/sales': comingSoon,
   '/cash': comingSoon,
   '/logs': comingSoon,
-  '/settings': comingSoon,
-  '/messages': comingSoon,
+  '/settings': lazyPage(
+    'SettingsManagement',
+    () => import('../office/settings/settings-management'),
+  ),
+  '/messages': lazyPage('MessageManagement', () => import('../staff/messages/message-management')),
   '/kitchen': comingSoon,
   '/reservations': comingSoon,
 };

@@ -33,6 +33,8 @@ export const queryKeys = {
   providerOrders: (org: string) => ['providerOrders', org] as const,
   orderExists: (orderId: string, org: string) => ['orderExists', orderId, org] as const,
 
+  clients: (org: string) => ['clients', org] as const,
+  clientsList: (org: string, search: string) => ['clients', org, 'list', search] as const,
   sales: (org: string, from: string, to: string) => ['sales', org, from, to] as const,
   salesAll: (org: string) => ['sales', org] as const,
   clientSalesReport: (org: string, from: string, to: string) =>

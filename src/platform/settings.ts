@@ -20,6 +20,8 @@ export interface InstallationSettings {
   invoicingPortalUrl: string;
   /** Where the tax authority tells who has an identification, and which CABYS code a product. */
   taxAuthorityUrl: string;
+  /** What a dollar costs today. */
+  exchangeRateUrl: string;
   /** Opens a chat with the number that follows. */
   whatsAppUrl: string;
 }
@@ -40,6 +42,7 @@ export function installationSettings(): InstallationSettings {
     eInvoiceUrl: import.meta.env?.VITE_E_INVOICE_URL ?? '',
     invoicingPortalUrl: import.meta.env?.VITE_INVOICING_PORTAL_URL ?? '',
     taxAuthorityUrl: import.meta.env?.VITE_TAX_AUTHORITY_URL ?? '',
+    exchangeRateUrl: import.meta.env?.VITE_EXCHANGE_RATE_URL ?? '',
     whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };

@@ -1,11 +1,11 @@
-import { useIsMutating, useIsRestoring, useMutation, useQuery } from '@tanstack/react-query';
+import { useIsRestoring, useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo } from 'react';
 import { useAuthStore } from './auth-store';
 import type { Organization, OrganizationChanges, OrganizationMembership } from './organization';
 import { invalidateOrganizationQuery } from './organization-cache';
 import { organizationQuery } from './organization-query';
 import { useOrganizationStore } from './organization-store';
-import { saveOrganization } from './save-organization';
+import { useIsSavingOrganization, useSaveOrganization } from './use-save-organization';
 
 export interface OrganizationContextValue {
   currentOrganization: Organization | null;
@@ -19,8 +19,6 @@ export interface OrganizationContextValue {
   isUpdatingOrganization: boolean;
   invalidateOrganization: () => void;
 }
-
-const SAVING = ['organization', 'save'];
 
 export const OrganizationContext = createContext<OrganizationContextValue | null>(null);
 
@@ -53,15 +51,14 @@ function useOrganizationData(slug: string | null): OrganizationContextValue {
     () => invalidateOrganizationQuery(slug ?? undefined),
     [slug],
   );
-  const { mutateAsync } = useMutation({ mutationKey: SAVING, mutationFn: saveOrganization });
-  const isUpdatingOrganization = useIsMutating({ mutationKey: SAVING }) > 0;
+  const { mutateAsync } = useSaveOrganization('organization');
+  const isUpdatingOrganization = useIsSavingOrganization();
   const updateOrganization = useCallback(
     async (changes: OrganizationChanges) => {
       try {
         await mutateAsync(changes);
         return true;
-      } catch (error) {
-        console.error('The organization could not be saved:', error);
+      } catch {
         return false;
       }
     },

@@ -8,6 +8,15 @@ import { useDateLocale } from './date-locale';
 import { MonthPicker } from './month-picker';
 import { Popover, PopoverContent, PopoverTrigger } from './popover';
 
+/** Not by the calendar itself: a dialog around the picker takes the focus back until it has opened. */
+function focusChosenDay(event: Event) {
+  const panel = event.currentTarget as HTMLElement;
+  const day = panel.querySelector<HTMLElement>('[role=grid] [tabindex="0"]');
+  if (!day) return;
+  event.preventDefault();
+  day.focus();
+}
+
 type DatePickerProps = {
   selectedDate: Date;
   /** Receives local midnight: of the day, or of the month's first day. */
@@ -42,7 +51,7 @@ export function DatePicker({
           {format(selectedDate, view === 'year' ? 'yyyy-MM' : formatString, { locale })}
         </Button>
       </PopoverTrigger>
-      <PopoverContent align="end" className="w-auto p-0">
+      <PopoverContent align="end" className="w-auto p-0" onOpenAutoFocus={focusChosenDay}>
         {view === 'year' ? (
           <MonthPicker selectedDate={selectedDate} onSelect={choose} locale={locale} />
         ) : (
@@ -52,7 +61,6 @@ export function DatePicker({
             defaultMonth={selectedDate}
             onSelect={choose}
             locale={locale}
-            autoFocus
           />
         )}
       </PopoverContent>

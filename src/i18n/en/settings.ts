@@ -208,4 +208,6 @@ export const settings = {
   noPaymentMethods: 'No Payment Methods',
   noPaymentMethodsDesc: 'Add your first payment method to get started',
   emailPlaceholder: 'e.g., hello@example.com',
+  paymentMethodHasSales:
+    '"{{name}}" has sales, so it can’t be deleted. You can deactivate it instead.',
 };

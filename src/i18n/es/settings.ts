@@ -210,4 +210,5 @@ export const settings: typeof english = {
   noPaymentMethods: 'Sin métodos de pago',
   noPaymentMethodsDesc: 'Agrega tu primer método de pago para empezar',
   emailPlaceholder: 'p.ej., hola@example.com',
+  paymentMethodHasSales: '"{{name}}" tiene ventas y no se puede eliminar. Puedes desactivarlo.',
 };

@@ -4,6 +4,9 @@ import type { PaymentMethod } from './payment-method';
 
 export type PaymentMethodInput = Pick<PaymentMethod, 'name' | 'icon' | 'isActive'>;
 
+/** It can be deactivated, and no longer be deleted. */
+export class PaymentMethodHasSales extends Error {}
+
 type Row = Database['public']['Tables']['payment_methods']['Row'];
 
 export const toPaymentMethod = (row: Row): PaymentMethod => ({
@@ -53,7 +56,16 @@ export const paymentMethodsService = {
     return toPaymentMethod(orFail('updating payment method', answer));
   },
 
+  /** A sale keeps only the method's id: without the method nobody could tell its cash from its cards. */
   async deletePaymentMethod(id: string) {
+    const sales = await getBackendClient()
+      .from('sales')
+      .select('id')
+      .contains('payment_methods', JSON.stringify([{ methodId: id }]))
+      .limit(1);
+    if (orFail('looking for sales of payment method', sales).length > 0) {
+      throw new PaymentMethodHasSales();
+    }
     // Row security hides a forbidden deletion instead of refusing it; then no row comes back.
     orFail('deleting payment method', await table().delete().eq('id', id).select('id').single());
   },

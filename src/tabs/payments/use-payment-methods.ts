@@ -19,7 +19,7 @@ export const paymentMethodsQuery = (organizationId: string) =>
 export function usePaymentMethods() {
   const client = useQueryClient();
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  const { data, isLoading, error } = useOrganizationQuery(paymentMethodsQuery);
+  const { data, isLoading, error, refetch } = useOrganizationQuery(paymentMethodsQuery);
 
   const onSuccess = () =>
     client.invalidateQueries({ queryKey: queryKeys.paymentMethods(organizationId ?? '') });
@@ -43,6 +43,7 @@ export function usePaymentMethods() {
     paymentMethods: data ?? NO_METHODS,
     isLoading,
     error,
+    refetch,
     createPaymentMethod: create.mutate,
     updatePaymentMethod: update.mutate,
     deletePaymentMethod: remove.mutate,

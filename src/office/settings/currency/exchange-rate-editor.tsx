@@ -1,0 +1,78 @@
+import { Check, Pencil, X } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import { Button } from '../../../ui/button';
+import { Input } from '../../../ui/input';
+import { Label } from '../../../ui/label';
+import { useExchangeRate } from './exchange-rate';
+import { ExchangeRateDialog } from './exchange-rate-dialog';
+
+type ExchangeRateEditorProps = {
+  /** 0 when nobody set it. */
+  exchangeRate: number;
+  isSaving: boolean;
+  onSave: (exchangeRate: number) => void;
+};
+
+export function ExchangeRateEditor({ exchangeRate, isSaving, onSave }: ExchangeRateEditorProps) {
+  const translator = useTranslator();
+  const { rate } = useExchangeRate();
+  const [typed, setTyped] = useState<number | null>(null);
+  const isEditing = typed !== null;
+
+  return (
+    <form
+      className="grid gap-2"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (!isEditing) return;
+        onSave(typed);
+        setTyped(null);
+      }}
+    >
+      <Label htmlFor="exchange-rate">$1 {translator('Settings.equals')}</Label>
+      <div className="flex flex-wrap gap-2">
+        <Input
+          id="exchange-rate"
+          type="number"
+          min={0}
+          hideZero
+          className="w-28 text-right"
+          placeholder={String(rate?.sale ?? 500)}
+          value={typed ?? exchangeRate}
+          onValueChange={setTyped}
+          disabled={!isEditing}
+        />
+        {isEditing ? (
+          <>
+            <Button key="save" type="submit" size="icon" title={translator('Settings.save')}>
+              <Check />
+            </Button>
+            <Button
+              type="button"
+              variant="outline"
+              size="icon"
+              title={translator('Global.cancel')}
+              onClick={() => setTyped(null)}
+            >
+              <X />
+            </Button>
+          </>
+        ) : (
+          <Button
+            key="edit"
+            type="button"
+            variant="outline"
+            size="icon"
+            title={translator('Settings.edit')}
+            disabled={isSaving}
+            onClick={() => setTyped(exchangeRate)}
+          >
+            <Pencil />
+          </Button>
+        )}
+        <ExchangeRateDialog />
+      </div>
+    </form>
+  );
+}

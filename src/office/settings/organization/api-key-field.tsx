@@ -1,0 +1,98 @@
+import { Check, Eye, EyeOff, Pencil, X } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import { useOrganization } from '../../../session/use-organization';
+import { useSaveOrganization } from '../../../session/use-save-organization';
+import { Button } from '../../../ui/button';
+import { Input } from '../../../ui/input';
+import { Label } from '../../../ui/label';
+import { Spinner } from '../../../ui/spinner';
+
+const MASK = '••••••••••••';
+
+/** The stored key is never shown, nor its length: only what is being typed can be revealed. */
+export function ApiKeyField({ canChange }: { canChange: boolean }) {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganization();
+  const { mutate, isPending } = useSaveOrganization('Hacienda API key');
+  const [typed, setTyped] = useState<string | null>(null);
+  const [isRevealed, setIsRevealed] = useState(false);
+  const isEditing = typed !== null;
+
+  const close = () => {
+    setTyped(null);
+    setIsRevealed(false);
+  };
+  const save = () => {
+    if (!typed) return close();
+    mutate({ haciendaApiKey: typed }, { onSuccess: close, onError: () => setTyped('') });
+  };
+  return (
+    <form
+      className="grid gap-2"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (isEditing && !isPending) save();
+      }}
+    >
+      <Label htmlFor="hacienda-api-key">{translator('Settings.haciendaApiKey')}</Label>
+      <div className="flex gap-2">
+        <Input
+          id="hacienda-api-key"
+          type={isEditing && !isRevealed ? 'password' : 'text'}
+          autoComplete="new-password"
+          placeholder={translator('Settings.haciendaApiKeyPlaceholder')}
+          value={typed ?? (currentOrganization?.haciendaApiKey ? MASK : '')}
+          disabled={!isEditing || isPending}
+          onChange={(event) => setTyped(event.target.value)}
+        />
+        <Button
+          type="button"
+          variant="outline"
+          size="icon"
+          aria-label={translator('Sales.show')}
+          aria-pressed={isRevealed}
+          disabled={!isEditing}
+          onClick={() => setIsRevealed(!isRevealed)}
+        >
+          {isRevealed ? <EyeOff /> : <Eye />}
+        </Button>
+        {isEditing ? (
+          <>
+            <Button
+              key="save"
+              type="submit"
+              size="icon"
+              title={translator('Settings.save')}
+              disabled={isPending}
+            >
+              {isPending ? <Spinner /> : <Check />}
+            </Button>
+            <Button
+              type="button"
+              variant="outline"
+              size="icon"
+              title={translator('Global.cancel')}
+              disabled={isPending}
+              onClick={close}
+            >
+              <X />
+            </Button>
+          </>
+        ) : (
+          <Button
+            key="edit"
+            type="button"
+            variant="outline"
+            size="icon"
+            title={translator('Settings.edit')}
+            disabled={!canChange}
+            onClick={() => setTyped('')}
+          >
+            <Pencil />
+          </Button>
+        )}
+      </div>
+    </form>
+  );
+}

@@ -1,0 +1,146 @@
+import { Pencil } from 'lucide-react';
+import { type FormEvent, useState } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import type { TranslationKey } from '../../../i18n/translate';
+import { getLegalIdentity } from '../../../session/legal-identity';
+import type { Organization } from '../../../session/organization';
+import { useOrganization } from '../../../session/use-organization';
+import { useSaveOrganization } from '../../../session/use-save-organization';
+import { Button } from '../../../ui/button';
+import { Input } from '../../../ui/input';
+import { Label } from '../../../ui/label';
+import { notify } from '../../../ui/notify';
+import { SettingGroup } from '../setting-group';
+
+interface Field {
+  name: string;
+  label: TranslationKey;
+  placeholder?: TranslationKey;
+  type?: string;
+  maxLength?: number;
+  isFixed?: true;
+}
+
+const FIELDS: Field[] = [
+  { name: 'name', label: 'Settings.organizationName', maxLength: 255 },
+  { name: 'slogan', label: 'Settings.organizationSlogan', maxLength: 255 },
+  { name: 'slug', label: 'Settings.organizationId', isFixed: true },
+  {
+    name: 'email',
+    label: 'Settings.organizationEmail',
+    placeholder: 'Settings.emailPlaceholder',
+    type: 'email',
+    maxLength: 255,
+  },
+  {
+    name: 'phone',
+    label: 'Settings.organizationPhone',
+    placeholder: 'Settings.phonePlaceholder',
+    type: 'tel',
+    maxLength: 20,
+  },
+  {
+    name: 'address',
+    label: 'Settings.organizationAddress',
+    placeholder: 'Settings.addressPlaceholder',
+  },
+  { name: 'legalName', label: 'Settings.organizationLegalName' },
+  { name: 'legalId', label: 'Settings.organizationLegalId' },
+];
+
+const storedTexts = (organization: Organization): Record<string, string | undefined> => {
+  const { name, slogan, slug, email, phone, address, settings } = organization;
+  const legal = getLegalIdentity(settings);
+  return {
+    name,
+    slogan,
+    slug,
+    email,
+    phone,
+    address,
+    legalName: legal.name,
+    legalId: legal.idNumber,
+  };
+};
+
+function readForm(form: HTMLFormElement) {
+  const data = new FormData(form);
+  const text = (name: string) => String(data.get(name) ?? '');
+  const trimmed = (name: string) => text(name).trim() || undefined;
+  return {
+    name: text('name'),
+    slogan: text('slogan'),
+    email: text('email'),
+    phone: text('phone'),
+    address: text('address'),
+    settings: { legalIdentity: { name: trimmed('legalName'), idNumber: trimmed('legalId') } },
+  };
+}
+
+/** Who the restaurant is: on receipts, on mails, and for the tax authority. */
+export function OrganizationInfoSetting() {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganization();
+  const { mutate, isPending } = useSaveOrganization('organization');
+  const [isEditing, setIsEditing] = useState(false);
+  if (!currentOrganization) return null;
+
+  const save = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    mutate(readForm(event.currentTarget), {
+      onSuccess: () => setIsEditing(false),
+      onError: () => notify.error(translator('Errors.unexpectedError')),
+    });
+  };
+  const texts = storedTexts(currentOrganization);
+  return (
+    <SettingGroup title={translator('Settings.organizationInformation')}>
+      {/* Each edit begins with what is stored by then. */}
+      <form key={String(isEditing)} className="grid gap-4" onSubmit={save}>
+        <div className="grid @2xl:grid-cols-2 gap-4">
+          {FIELDS.map(({ name, label, placeholder = label, isFixed, ...field }) => (
+            <div key={name} className="grid content-start gap-2">
+              <Label htmlFor={`organization-${name}`}>{translator(label)}</Label>
+              <Input
+                id={`organization-${name}`}
+                name={name}
+                {...(isEditing ? { defaultValue: texts[name] } : { value: texts[name] ?? '' })}
+                placeholder={translator(placeholder)}
+                disabled={!isEditing || isFixed || isPending}
+                {...field}
+              />
+            </div>
+          ))}
+        </div>
+        {isEditing ? (
+          <div className="flex gap-2">
+            <Button type="submit" disabled={isPending}>
+              {translator('Sales.save')}
+            </Button>
+            <Button
+              type="button"
+              variant="outline"
+              disabled={isPending}
+              onClick={() => setIsEditing(false)}
+            >
+              {translator('Global.cancel')}
+            </Button>
+          </div>
+        ) : (
+          <Button
+            type="button"
+            variant="outline"
+            className="w-fit"
+            onClick={() => setIsEditing(true)}
+          >
+            <Pencil />
+            {translator('Settings.edit')}
+          </Button>
+        )}
+      </form>
+      <p className="text-muted-foreground text-sm">
+        {translator('Settings.contactSupportToModify')}
+      </p>
+    </SettingGroup>
+  );
+}

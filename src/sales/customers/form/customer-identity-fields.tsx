@@ -1,0 +1,91 @@
+import { useId } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import { Input } from '../../../ui/input';
+import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../../../ui/select';
+import { IDENTIFICATION_TYPES } from '../../invoicing/tax-codes';
+import type { ClientFormValues } from '../client';
+import { FormField } from './form-field';
+
+type CustomerIdentityFieldsProps = {
+  values: ClientFormValues;
+  onChange: (changes: Partial<ClientFormValues>) => void;
+  hasPhone: boolean;
+};
+
+export function CustomerIdentityFields({
+  values,
+  onChange,
+  hasPhone,
+}: CustomerIdentityFieldsProps) {
+  const translator = useTranslator();
+  const id = useId();
+  return (
+    <>
+      <FormField
+        id={`${id}-identification`}
+        label={translator('Invoices.customerIdentificationLabel')}
+        isRequired
+      >
+        <Input
+          id={`${id}-identification`}
+          inputMode="numeric"
+          autoComplete="off"
+          value={values.identification}
+          onChange={({ target }) => onChange({ identification: target.value.replace(/\D/g, '') })}
+        />
+      </FormField>
+      <FormField id={`${id}-email`} label={translator('Invoices.customerEmailLabel')} isRequired>
+        <Input
+          id={`${id}-email`}
+          type="email"
+          autoComplete="off"
+          value={values.email}
+          onChange={({ target }) => onChange({ email: target.value })}
+        />
+      </FormField>
+      <FormField id={`${id}-name`} label={translator('Invoices.customerNameLabel')} isRequired>
+        <Input
+          id={`${id}-name`}
+          autoComplete="off"
+          value={values.name}
+          onChange={({ target }) => onChange({ name: target.value })}
+        />
+      </FormField>
+      <FormField id={`${id}-type`} label={translator('Invoices.customerTypeLabel')} isRequired>
+        <Select value={values.tipo} onValueChange={(tipo) => onChange({ tipo })}>
+          <SelectTrigger id={`${id}-type`}>
+            <SelectValue placeholder={translator('Invoices.customerIdTypePlaceholder')} />
+          </SelectTrigger>
+          <SelectContent>
+            {IDENTIFICATION_TYPES.map((type) => (
+              <SelectItem key={type.id} value={type.id}>
+                {type.label}
+              </SelectItem>
+            ))}
+          </SelectContent>
+        </Select>
+      </FormField>
+      <FormField id={`${id}-activity`} label={translator('Invoices.customerActivityCodeLabel')}>
+        <Input
+          id={`${id}-activity`}
+          autoComplete="off"
+          value={values.activityCode}
+          onChange={({ target }) => onChange({ activityCode: target.value })}
+        />
+      </FormField>
+      {hasPhone && (
+        <FormField id={`${id}-phone`} label={translator('Invoices.customerPhoneLabel')}>
+          <Input
+            id={`${id}-phone`}
+            type="tel"
+            autoComplete="off"
+            value={values.phone.number}
+            onChange={({ target }) =>
+              onChange({ phone: { ...values.phone, number: target.value } })
+            }
+          />
+        </FormField>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,66 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { queryKeys } from '../../data/query-keys';
+import { useTranslator } from '../../i18n/language-context';
+import type { TranslationKey } from '../../i18n/translate';
+import { errorMessage } from '../../platform/failures';
+import { useOrganizationContext } from '../../session/organization-context';
+import { notify } from '../../ui/notify';
+import type { Client, ClientFormValues } from './client';
+import { clientsService } from './clients-service';
+
+const isTaken = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'code' in error && error.code === '23505';
+
+/** Saves and deletes customers, and tells whoever did it how it went. */
+export function useClientMutations() {
+  const translator = useTranslator();
+  const client = useQueryClient();
+  const organizationId = useOrganizationContext().currentOrganization?.id;
+
+  const requireOrganization = () => {
+    if (!organizationId) throw new Error('No organization selected');
+    return organizationId;
+  };
+  const outcome = (done: TranslationKey, failed: TranslationKey) => ({
+    onSuccess: () => {
+      void client.invalidateQueries({ queryKey: queryKeys.clients(requireOrganization()) });
+      notify.success(translator(done));
+    },
+    onError: (error: unknown) => {
+      const reason = isTaken(error)
+        ? translator('Clients.clientAlreadyExists')
+        : errorMessage(error);
+      notify.error(translator(failed), { description: reason });
+    },
+  });
+
+  const create = useMutation({
+    mutationFn: ({ id, ...values }: ClientFormValues & { id: string }) =>
+      clientsService.createClient(values, requireOrganization(), id),
+    ...outcome('Clients.clientCreatedSuccessfully', 'Clients.clientCreationFailed'),
+  });
+  const update = useMutation({
+    mutationFn: (changed: Client) => {
+      requireOrganization();
+      return clientsService.updateClient(changed);
+    },
+    ...outcome('Clients.clientUpdatedSuccessfully', 'Clients.clientUpdateFailed'),
+  });
+  const remove = useMutation({
+    mutationFn: (id: string) => {
+      requireOrganization();
+      return clientsService.deleteClient(id);
+    },
+    ...outcome('Clients.clientDeletedSuccessfully', 'Clients.clientDeleteFailed'),
+  });
+
+  return {
+    createClient: create.mutateAsync,
+    updateClient: update.mutateAsync,
+    deleteClient: remove.mutate,
+    findClientByIdentification: async (identification: string) =>
+      organizationId
+        ? clientsService.getClientByIdentification(organizationId, identification)
+        : null,
+  };
+}
