@@ -22,6 +22,12 @@ export const printer = {
       '80': '80mm',
     },
   },
+  devices: {
+    rescan: 'Rescan',
+    useDevice: 'Use this printer',
+    permissionGranted: 'Permission granted',
+    permissionRequired: 'Permission required',
+  },
   duty: {
     kitchen: 'Kitchen',
     bar: 'Bar',
@@ -55,6 +61,7 @@ export const printer = {
     openCashDrawerDescription: 'Send a cash drawer pulse command at the end of each print job.',
   },
   error: {
+    saveFailed: 'Unable to save printer settings.',
     noCashierPrinter: 'Printer Error',
     noCashierPrinterDescription: 'No printer assigned for cashier duties',
     noTicketPrinter: 'No printer is set up',
@@ -73,7 +80,6 @@ export const printer = {
       'Send ESC/POS print jobs through the Windows print spooler to a local USB printer',
     windowsWarning: 'Windows USB printing is only available in the Mokara Windows desktop app.',
     detectedPrinters: 'Installed Windows Printers',
-    rescan: 'Rescan',
     noPrintersDetected:
       'No printers found. Plug in the USB printer and install it in Windows Printers & scanners, then rescan.',
     defaultPrinter: 'Default',
@@ -104,12 +110,9 @@ export const printer = {
     androidWarning:
       'USB printing is only available in the Mokara Android app on supported POS hardware.',
     detectedDevices: 'Detected USB Printers',
-    rescan: 'Rescan',
     noDevices:
       'No supported USB printer detected. Make sure the built-in printer is available on this device.',
     deviceIds: 'Vendor ID: {{vendorId}} · Product ID: {{productId}}',
-    permissionGranted: 'Permission granted',
-    permissionRequired: 'Permission required',
     requestPermission: 'Grant access',
     profiles: 'Printer Profiles',
     addPrinter: 'Add Printer Profile',
@@ -144,13 +147,10 @@ export const printer = {
     pairHint:
       'Turn on the printer, pair it in Android Settings → Bluetooth, then tap Rescan. Mokara sends ESC/POS over the standard Bluetooth serial connection.',
     detectedDevices: 'Paired Bluetooth Devices',
-    rescan: 'Rescan',
     noDevices:
       'No paired Bluetooth devices found. Pair the printer in Android Settings → Bluetooth, then tap Rescan.',
-    useDevice: 'Use this printer',
     connected: 'Paired',
     notConnected: 'Not paired',
-    permissionRequired: 'Permission required',
     requestPermission: 'Grant access',
     profiles: 'Printer Profiles',
     addPrinter: 'Add Printer Profile',
@@ -164,7 +164,6 @@ export const printer = {
       printFailed: 'Failed to print to the Bluetooth printer.',
       scanFailed: 'Failed to list paired Bluetooth devices.',
       permissionDenied: 'Bluetooth permission was denied.',
-      saveFailed: 'Unable to save printer settings.',
     },
     toast: {
       testSuccessTitle: 'Test print sent',
@@ -186,10 +185,8 @@ export const printer = {
       'Turn on the printer, pair it in iOS Settings → Bluetooth, then tap Connect or Rescan. Mokara uses that system Bluetooth session; it cannot create a generic Bluetooth SPP link by itself.',
     detectedDevices: 'Connected Bluetooth Printers',
     connect: 'Connect',
-    rescan: 'Rescan',
     noDevices:
       'No MFi Bluetooth printer is connected. Pair the Epson printer in iOS Settings → Bluetooth, then tap Connect.',
-    useDevice: 'Use this printer',
     connected: 'Connected',
     notConnected: 'Not connected',
     profiles: 'Printer Profiles',

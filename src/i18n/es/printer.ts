@@ -24,6 +24,12 @@ export const printer: typeof english = {
       '80': '80mm',
     },
   },
+  devices: {
+    rescan: 'Buscar de nuevo',
+    useDevice: 'Usar esta impresora',
+    permissionGranted: 'Permiso concedido',
+    permissionRequired: 'Falta el permiso',
+  },
   duty: {
     kitchen: 'Cocina',
     bar: 'Bar',
@@ -58,6 +64,7 @@ export const printer: typeof english = {
     openCashDrawerDescription: 'Envía la señal para abrir la gaveta al final de cada impresión.',
   },
   error: {
+    saveFailed: 'No se pudo guardar la configuración de impresoras.',
     noCashierPrinter: 'Error de impresora',
     noCashierPrinterDescription: 'Ninguna impresora está asignada a la caja',
     noTicketPrinter: 'No hay ninguna impresora configurada',
@@ -78,7 +85,6 @@ export const printer: typeof english = {
     windowsWarning:
       'La impresión USB en Windows solo está disponible en la aplicación de escritorio de Mokara para Windows.',
     detectedPrinters: 'Impresoras instaladas en Windows',
-    rescan: 'Buscar de nuevo',
     noPrintersDetected:
       'No se encontraron impresoras. Conecta la impresora USB, instálala en Impresoras y escáneres de Windows y vuelve a buscar.',
     defaultPrinter: 'Predeterminada',
@@ -109,12 +115,9 @@ export const printer: typeof english = {
     androidWarning:
       'La impresión USB solo está disponible en la aplicación de Mokara para Android en equipos POS compatibles.',
     detectedDevices: 'Impresoras USB detectadas',
-    rescan: 'Buscar de nuevo',
     noDevices:
       'No se detectó una impresora USB compatible. Revisa que la impresora integrada esté disponible en este dispositivo.',
     deviceIds: 'ID de fabricante: {{vendorId}} · ID de producto: {{productId}}',
-    permissionGranted: 'Permiso concedido',
-    permissionRequired: 'Falta el permiso',
     requestPermission: 'Dar acceso',
     profiles: 'Perfiles de impresora',
     addPrinter: 'Agregar impresora',
@@ -151,13 +154,10 @@ export const printer: typeof english = {
     pairHint:
       'Enciende la impresora, emparéjala en Ajustes de Android → Bluetooth y toca Buscar de nuevo. Mokara envía ESC/POS por la conexión serial estándar de Bluetooth.',
     detectedDevices: 'Dispositivos Bluetooth emparejados',
-    rescan: 'Buscar de nuevo',
     noDevices:
       'No hay dispositivos Bluetooth emparejados. Empareja la impresora en Ajustes de Android → Bluetooth y toca Buscar de nuevo.',
-    useDevice: 'Usar esta impresora',
     connected: 'Emparejada',
     notConnected: 'Sin emparejar',
-    permissionRequired: 'Falta el permiso',
     requestPermission: 'Dar acceso',
     profiles: 'Perfiles de impresora',
     addPrinter: 'Agregar impresora',
@@ -171,7 +171,6 @@ export const printer: typeof english = {
       printFailed: 'No se pudo imprimir en la impresora Bluetooth.',
       scanFailed: 'No se pudieron listar los dispositivos Bluetooth emparejados.',
       permissionDenied: 'Se denegó el permiso de Bluetooth.',
-      saveFailed: 'No se pudo guardar la configuración de impresoras.',
     },
     toast: {
       testSuccessTitle: 'Prueba enviada',
@@ -194,10 +193,8 @@ export const printer: typeof english = {
       'Enciende la impresora, emparéjala en Ajustes de iOS → Bluetooth y toca Conectar o Buscar de nuevo. Mokara usa esa conexión del sistema; no puede crear por sí sola un enlace Bluetooth SPP genérico.',
     detectedDevices: 'Impresoras Bluetooth conectadas',
     connect: 'Conectar',
-    rescan: 'Buscar de nuevo',
     noDevices:
       'No hay una impresora Bluetooth MFi conectada. Empareja la impresora Epson en Ajustes de iOS → Bluetooth y toca Conectar.',
-    useDevice: 'Usar esta impresora',
     connected: 'Conectada',
     notConnected: 'Sin conectar',
     profiles: 'Perfiles de impresora',

@@ -1,4 +1,5 @@
 import { getCachedCurrentOrganization } from '../../session/organization-cache';
+import { saveOrganization } from '../../session/save-organization';
 import {
   completeProfile,
   type PrinterBackend,
@@ -52,3 +53,14 @@ export function getPrintersForDuty<Backend extends PrinterBackend>(
   const { enabled, printers } = getPrintersConfig(backend);
   return enabled ? printers.filter(({ duties }) => duties.includes(duty)) : [];
 }
+
+/** Leaves the other printers as they are stored now, which other devices may have changed. */
+export const savePrintersConfig = <Backend extends PrinterBackend>(
+  backend: Backend,
+  config: PrintersConfig<Backend>,
+) =>
+  saveOrganization({
+    settings: ({ printerSettings }) => ({
+      printerSettings: { ...printerSettings, [PRINTER_SETTINGS_KEYS[backend]]: config },
+    }),
+  });
