@@ -9,6 +9,7 @@ import { hashPin } from '../../src/session/pin-hash';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
+import { printerSettings } from './printers';
 import { inserting } from './rows';
 import { rooms } from './supplies';
 
@@ -77,6 +78,7 @@ async function describeSoda(client: BackendClient, organizationId: string) {
         showExpectedCash: true,
         allowSalesSummaryVisualization: true,
         invoiceLanguage: 'es',
+        printerSettings: printerSettings(),
         legalIdentity: { name: 'Soda La Amistad S.R.L.', idNumber: '3-102-000000' },
       },
     })

@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, press, row } from './testing/cashier';
+import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
+import { openRegister } from './testing/open';
+import { openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+async function restart(page: Page) {
+  const organization = page.waitForResponse(/\/rest\/v1\/organizations\?/);
+  await page.reload();
+  await organization;
+}
+const duties = ['kitchen', 'bar', 'cashier'];
+
+async function pay(page: Page, customer: string, method: string) {
+  await press(page, /^Pay/);
+  const dialog = page.getByRole('dialog', { name: 'Close Tab' });
+  await dialog.getByRole('button', { name: method, exact: true }).first().click();
+  await dialog.getByRole('button', { name: 'Complete Transaction' }).click();
+  await row(page, customer).waitFor({ state: 'hidden' });
+}
+
+test('kitchen, bar and guest get their papers, also after the printer was off', async () => {
+  const page = await openRegister();
+  const { papers, port, setMood } = await plugInPrinter();
+  const printer = { id: 'all', host: '127.0.0.1', port, duties, currency: 'CRC' };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await restart(page);
+
+  await openTab(page, 'Impresa', 'Chifrijo', 'Café chorreado');
+  await expect.poll(() => papers).toHaveLength(2);
+  expect(papers[0]).toMatch(/^ +ORDEN DE COCINA[\s\S]*1 x Chifrijo/);
+  expect(papers[1]).toMatch(/^ +ORDEN DE BAR[\s\S]*1 x Café chorreado/);
+
+  await setMood('refuses');
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: 'Check' }).click();
+  await page.getByText('Printer is off').waitFor();
+  await setMood('prints');
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: 'Check' }).click();
+  await expect.poll(() => papers[2]).toMatch(/Factura: PREVIEW[\s\S]*Total USD/);
+  expect(papers[2]).not.toContain('[drawer]');
+
+  await pay(page, 'Impresa', 'Colones');
+  await expect.poll(() => papers[3]).toMatch(/Factura: 0010000101\d{10}\n[\s\S]*\[drawer\]/);
+  expect(papers).toHaveLength(4);
+});
+
+test('a tablet prints on the USB printer of the computer at the counter', async () => {
+  const { papers, port } = await plugInPrinter();
+  const printers = {
+    usbWindowsPrintersConfig: {
+      enabled: true,
+      printers: [{ id: 'grill', duties: ['kitchen'], printerName: 'EPSON' }],
+    },
+  };
+  const counter = await openRegister();
+  await setPrinters(counter.context(), printers);
+  await installBridge(counter.context(), 'win32', port);
+  const isStation = counter.waitForRequest(/print_stations/);
+  await restart(counter);
+  await (await isStation).response();
+
+  const tablet = await openRegister();
+  await setPrinters(tablet.context(), printers);
+  await restart(tablet);
+  await openTab(tablet, 'Desde lejos', 'Chifrijo', 'Café chorreado');
+  await expect.poll(() => papers, { timeout: 8_000 }).toHaveLength(1);
+  expect(papers[0]).toMatch(/ORDEN DE COCINA[\s\S]*1 x Chifrijo/);
+});
