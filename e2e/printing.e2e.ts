@@ -74,3 +74,39 @@ test('a tablet prints on the USB printer of the computer at the counter', async 
   await expect.poll(() => papers, { timeout: 8_000 }).toHaveLength(1);
   expect(papers[0]).toMatch(/ORDEN DE COCINA[\s\S]*1 x Chifrijo/);
 });
+
+test('a printer is set up, tried out, and there after a reload', async () => {
+  const { papers, port, setMood } = await plugInPrinter();
+  const page = await openRegister();
+  await installBridge(page.context(), 'linux');
+  await page.goto('/#/settings?section=printers');
+  await page.reload();
+  await press(page, /^Generic ESC\/POS/);
+  const printers = page.getByRole('article');
+  const count = await printers.count();
+  await page.getByRole('button', { name: 'Add Printer Profile' }).dblclick();
+  const added = printers.last();
+  await added.getByLabel('Profile Name').fill('Terraza');
+  await added.getByLabel('Host').fill('127.0.0.1');
+  await added.getByLabel('Port').fill(String(port));
+  expect(await printers.count()).toBe(count + 1);
+
+  const testPrint = () => added.getByRole('button', { name: 'Test Print' }).click();
+  await testPrint();
+  await page.getByText(/^Generic ESC\/POS printer not found/).waitFor();
+  await page.keyboard.press('Tab');
+  await press(page, 'Save');
+  await expect.poll(() => page.getByRole('button', { name: 'Save' }).isDisabled()).toBe(true);
+  await testPrint();
+  await expect.poll(() => papers).toEqual([expect.stringContaining('TEST PAGE')]);
+  await setMood('refuses');
+  await testPrint();
+  await page.getByText(/ECONNREFUSED/).waitFor();
+
+  await page.reload();
+  await press(page, /^Generic ESC\/POS/);
+  await page.getByRole('button', { name: 'Delete Terraza' }).dblclick();
+  expect(await printers.count()).toBe(count);
+  await press(page, 'Save');
+  await expect.poll(() => page.getByRole('button', { name: 'Save' }).isDisabled()).toBe(true);
+});

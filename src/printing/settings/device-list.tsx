@@ -26,6 +26,7 @@ export function DeviceList<Backend extends PrinterBackend>({
   const askButton = (device?: FoundDevice<Backend>) =>
     access && (
       <Button
+        type="button"
         variant="outline"
         disabled={!isAvailable || isAsking || (!device && isPermitted)}
         onClick={() => search.askForAccess(device)}
@@ -41,7 +42,12 @@ export function DeviceList<Backend extends PrinterBackend>({
           <Status tone="warning">{translator('printer.devices.permissionRequired')}</Status>
         )}
         {!access?.isPerDevice && askButton()}
-        <Button variant="outline" disabled={!isAvailable || isScanning} onClick={search.scan}>
+        <Button
+          type="button"
+          variant="outline"
+          disabled={!isAvailable || isScanning}
+          onClick={search.scan}
+        >
           <RefreshCw className={cn(isScanning && 'motion-safe:animate-spin')} />
           {translator('printer.devices.rescan')}
         </Button>
@@ -71,7 +77,12 @@ export function DeviceList<Backend extends PrinterBackend>({
               )}
               {device.isPermitted === false && askButton(device)}
               {onUse && (
-                <Button variant="outline" disabled={!canUse} onClick={() => onUse(device.fields)}>
+                <Button
+                  type="button"
+                  variant="outline"
+                  disabled={!canUse}
+                  onClick={() => onUse(device.fields)}
+                >
                   {translator('printer.devices.useDevice')}
                 </Button>
               )}

@@ -30,6 +30,7 @@ export function PrinterPanel<Backend extends PrinterBackend>({
 
   const addButton = (
     <Button
+      type="button"
       variant="outline"
       onClick={() => editor.add((devices.find((device) => device.isDefault) ?? devices[0])?.fields)}
     >

@@ -60,6 +60,7 @@ export function ProfileCard<Backend extends PrinterBackend>({
           ))}
         <LinkStatus kind={kind} profile={profile} search={search} />
         <Button
+          type="button"
           variant="ghost"
           size="icon"
           className="ml-auto text-destructive"
@@ -94,6 +95,7 @@ export function ProfileCard<Backend extends PrinterBackend>({
       </PaperFields>
       {Drawer && <Drawer profile={profile} devices={devices} onChange={onChange} />}
       <Button
+        type="button"
         variant="outline"
         className="justify-self-start"
         disabled={!canTest || isTesting || isComplete?.(profile) === false}
