@@ -25,10 +25,10 @@ test('a weight, a bundle and wishes are ordered as they were chosen', async () =
   await find(page, 'ejecutivo');
   await press(page, /Almuerzo ejecutivo/);
   const bundle = page.getByRole('dialog', { name: 'Almuerzo ejecutivo' });
-  await bundle.getByRole('button', { name: 'Fresco de cas +' }).click();
-  expect(await bundle.getByRole('button', { name: 'Horchata +' }).isDisabled()).toBe(true);
+  await bundle.getByRole('button', { name: 'Horchata' }).click();
+  await bundle.getByRole('button', { name: 'Fresco de cas' }).click();
   expect(await bundle.getByRole('button', { name: 'Add to order' }).isDisabled()).toBe(true);
-  await bundle.getByRole('button', { name: 'Casado con pollo +' }).click();
+  await bundle.getByRole('button', { name: 'Casado con pollo' }).click();
   await bundle.getByRole('button', { name: 'Add to order' }).click();
 
   await find(page, 'bistec');
@@ -43,10 +43,14 @@ test('a weight, a bundle and wishes are ordered as they were chosen', async () =
   await page.getByRole('textbox', { name: 'Notes' }).fill('sin sal ');
   await press(page, 'Save');
   expect(await staged.count()).toBe(2);
+  // With the egg, and what the whole order adds to the bill.
+  await staged.getByText('₡4,900.00').waitFor();
+  await page.getByText('Total: ₡20,750.00').waitFor();
 
   await press(page, 'Add to Tab');
   await row(page, /Doña Tina.*₡20,750.00/).waitFor();
   await page.getByRole('button', { name: /^Almuerzo ejecutivo/ }).click();
+  await page.getByText('Fresco de cas × 1').waitFor();
   await page.getByText('Casado con pollo × 1').waitFor();
   await page.getByRole('button', { name: /^Casado con bistec.*₡4,400.00/ }).click();
   await page.getByText('Position: 2').waitFor();
@@ -120,12 +124,15 @@ test.each([120, 250])('two taps %d ms apart part a tab, and neither pays', async
   await page.getByRole('checkbox', { name: /Chifrijo/ }).click();
   await page.getByLabel(/customer name/i).fill(`${customer}, uno`);
   const doubleTap = async (name: string) => {
-    const box = await page.getByRole('button', { name, exact: true }).boundingBox();
+    const button = page.getByRole('button', { name, exact: true });
+    await button.click({ trial: true });
+    const box = await button.boundingBox();
     if (!box) throw new Error(`"${name}" is not on the screen`);
     const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    await tap();
+    // The thumb does not wait for what the first tap brings about.
+    const first = tap();
     await page.waitForTimeout(apart);
-    await tap();
+    await Promise.all([first, tap()]);
   };
   await doubleTap('Create Split Tab');
   const complete = page.getByRole('button', { name: 'Complete Transaction' });

@@ -53,6 +53,8 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await press(terrace, 'Add Item');
   await order(terrace, 'Chifrijo');
   await row(bar, /Sofía.*₡4,800.00/).click();
+  // The last order stands last, where everybody looks for it.
+  await bar.getByRole('article').getByRole('listitem').last().getByText('Chifrijo').waitFor();
 
   const backend = /\/\/demo\.localhost/;
   await terrace.context().route(backend, (route) => route.abort());

@@ -41,7 +41,7 @@ export function EmployeeSecretInput({
     inputMode: 'numeric',
     pattern: isPhone ? '[0-9]*' : undefined,
     autoComplete: 'one-time-code',
-    placeholder: '••••',
+    placeholder: '––––',
     readOnly: hasKeypad,
     className: 'h-14 text-center text-2xl tracking-[0.5em] md:text-2xl',
   } as const;

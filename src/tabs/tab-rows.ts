@@ -1,6 +1,7 @@
 import type { Product, ProductCategory } from '../catalog/products/product';
 import type { Database } from '../data/database.types';
 import { parseTimestamp } from '../i18n/dates';
+import { byOrderTime } from './line-order';
 import type { Tab, TabItem } from './tab';
 import {
   CONFIGURATION_COMPONENTS_EMBED,
@@ -78,7 +79,7 @@ export const mapTabRow = (row: TabRow, products = new Map<string, Product>()): T
   serverName: row.server_name || undefined,
   items: (row.tab_items ?? [])
     .map((line) => mapTabLineRow(line, row.organization_id, products))
-    .sort((a, b) => Number(a.createdAt ?? 0) - Number(b.createdAt ?? 0)),
+    .sort(byOrderTime),
 });
 
 const mapTabLineRow = (

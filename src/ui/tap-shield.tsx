@@ -1,5 +1,6 @@
 import type * as DialogPrimitive from 'radix-ui/dialog';
 import { type ComponentType, useLayoutEffect } from 'react';
+import { afterPaint } from '../platform/after-paint';
 
 /** A second tap this soon is the same tap. */
 const SAME_TAP_MS = 300;
@@ -33,7 +34,11 @@ function raise() {
   clearTimeout(timer);
   document.body.append(shield);
   window.addEventListener('keydown', swallowKey, true);
-  timer = setTimeout(lower, SAME_TAP_MS);
+  // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
+  afterPaint(() => {
+    clearTimeout(timer);
+    timer = setTimeout(lower, SAME_TAP_MS);
+  });
 }
 
 /**

@@ -86,6 +86,7 @@ function stepsOf(surface: TourSurface, translator: Translator, layout: TourLayou
             ?.addEventListener('animationend', () => driver.refresh(), { once: true }),
         popover: {
           ...popover,
+          popoverClass: 'tour-amid',
           onPrevClick: (_element, _step, { driver }) => {
             layout.setMobileMenuOpen(false);
             driver.movePrevious();

@@ -18,7 +18,7 @@ export function CloseTabDialog() {
     <Dialog open={isOpen && tab !== null} onOpenChange={setIsOpen}>
       <DialogContent
         // Always as high, so that the button to finish stays under the thumb.
-        className="flex h-dvh max-w-4xl flex-col gap-0 p-0 md:h-[min(42rem,calc(100dvh-1.5rem))]"
+        className="flex h-dvh max-w-4xl flex-col gap-0 p-0 md:h-[min(42rem,calc(100dvh-1.5rem))] md:portrait:h-[min(60rem,calc(100dvh-1.5rem))]"
         // The form says where the focus begins.
         onOpenAutoFocus={(event) => event.preventDefault()}
       >

@@ -106,12 +106,6 @@ export function dueOf(
   return fromLocal(left, methodOf(row, money), money.rate);
 }
 
-/** For what is left to pay, a way that the guests have not used yet. */
-export const suggestedMethod = (methods: readonly PaymentMethod[], rows: readonly PaymentRow[]) =>
-  [PAYMENT_METHOD_CARD, ...ORDER, undefined]
-    .flatMap((kind) => methods.filter((method) => method.defaultPaymentMethodId === kind))
-    .find((method) => rows.every(({ methodId }) => methodId !== method.id)) ?? methods[0];
-
 const changeRow = (rows: readonly PaymentRow[], id: string, change: Partial<PaymentRow>) =>
   rows.map((row) => (row.id === id ? { ...row, ...change } : row));
 

@@ -3,16 +3,12 @@ import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { MethodTiles } from './method-tiles';
 import { PaymentRow } from './payment-row';
-import {
-  addRow,
-  changeMethod,
-  dueOf,
-  enterAmount,
-  methodOf,
-  removeRow,
-  suggestedMethod,
-} from './payment-rows';
+import { addRow, changeMethod, dueOf, enterAmount, methodOf, removeRow } from './payment-rows';
 import type { PaymentState } from './use-payment';
+
+function showRest(rest: HTMLElement | null) {
+  rest?.scrollIntoView({ block: 'nearest' });
+}
 
 /** What the guests pay with; as long as something is missing, another way to pay can be added. */
 export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
@@ -60,14 +56,13 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
         );
       })}
       {isShort && (
-        <li className="grid gap-3 rounded-lg border border-dashed p-3">
+        <li ref={showRest} className="grid gap-3 rounded-lg border border-dashed p-3">
           <p className="flex justify-between text-muted-foreground text-sm">
             {translator('Tabs.remaining')} <span>{formatAmount(remaining)}</span>
           </p>
           <MethodTiles
             label={translator('Tabs.remaining')}
             methods={offered}
-            chosenId={suggestedMethod(offered, payments)?.id}
             onChoose={(method) => changeRows((rows) => addRow(rows, method))}
           />
         </li>

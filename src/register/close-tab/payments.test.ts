@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import {
   changeMethod,
+  dueOf,
   enterAmount,
   type PaymentRow,
   settle,
-  suggestedMethod,
+  startingRows,
 } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
 import { saleDateOf } from './sale-date';
@@ -67,9 +68,15 @@ test('another method takes over a part of the bill, but not notes for the whole 
   expect(change(20_000)).toMatchObject([{ methodId: 'dollars', entered: undefined }]);
 });
 
-test('the rest is offered to a method that nobody has used yet', () => {
-  expect(suggestedMethod(money.methods, rows([colones]))).toBe(card);
-  expect(suggestedMethod(money.methods, rows([colones], [card]))).toBe(dollars);
+test('most guests pay by card, and where none is taken by what stands first', () => {
+  expect(startingRows(money.methods)).toMatchObject([{ methodId: 'card' }]);
+  expect(startingRows([colones, dollars])).toMatchObject([{ methodId: 'colones' }]);
+});
+
+test('a row owes what the counted money of the others leaves, in its own money', () => {
+  const { payments } = settle(rows([colones, 4000], [dollars], [card]), 10_000, money);
+  const owed = payments.map((row) => dueOf(row, payments, 10_000, money));
+  expect(owed).toEqual([10_000, 12, 6000]);
 });
 
 const record = (given: PaymentRow[], total: number, tip = 0) => {

@@ -1,4 +1,4 @@
-import { Minus, Plus } from 'lucide-react';
+import { Check, Minus, Plus } from 'lucide-react';
 import { useState } from 'react';
 import type { ChoiceDefinition, ChoiceGroup, ChoiceSelection } from '../../catalog/choices/choice';
 import { byId, resolveChoices } from '../../catalog/choices/resolve-choices';
@@ -7,6 +7,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { formatQuantity } from '../../tabs/kitchen-notes';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
+import { ChoiceButton } from './choice-button';
 import { type Choices, countUnits, firstChoices, toSelections } from './component-choices';
 import { LineDialog } from './line-dialog';
 import { PriceLabel } from './price-label';
@@ -50,7 +51,8 @@ export function ComponentPicker({
       className="max-w-lg"
       title={
         <>
-          {product.name} · <PriceLabel price={product.price} />
+          {product.name}
+          <PriceLabel className="mt-2 block text-base" price={product.price} />
         </>
       }
       description={translator(
@@ -95,7 +97,8 @@ const TITLES = {
 function Group({ group, ...props }: GroupProps) {
   const translator = useTranslator();
   const { words, choices } = props;
-  const Options = { fixed: Included, choose: Mix, same_product: OneForAll }[group.mode];
+  const isOneOf = group.mode === 'same_product' || group.requiredUnits === 1;
+  const Options = group.mode === 'fixed' ? Included : isOneOf ? OneOf : Mix;
   return (
     <fieldset className="grid gap-2">
       <legend className="mb-2 flex w-full justify-between font-medium text-sm">
@@ -130,7 +133,6 @@ function Included({ group, nameOf }: GroupProps) {
 
 /** Any mix, up to as many as the group has. */
 function Mix({ words, group, nameOf, choices, onChoose }: GroupProps) {
-  const translator = useTranslator();
   const chosen = choices[group.id] ?? {};
   const isFull = countUnits(choices, group.id) >= group.requiredUnits;
   return group.options.map(({ id, itemId, quantity }) => {
@@ -141,13 +143,7 @@ function Mix({ words, group, nameOf, choices, onChoose }: GroupProps) {
       <div key={id} className="flex items-center gap-2">
         <span className="min-w-0 grow">
           <span className="block truncate">{name}</span>
-          {words === 'Configurations' && (
-            <small className="text-muted-foreground">
-              {translator('Configurations.stockPerPickHint', {
-                qty: formatQuantity(quantity),
-              })}
-            </small>
-          )}
+          {words === 'Configurations' && <StockPerPick quantity={quantity} />}
         </span>
         <Button
           type="button"
@@ -175,31 +171,45 @@ function Mix({ words, group, nameOf, choices, onChoose }: GroupProps) {
   });
 }
 
-/** The same for every unit. */
-function OneForAll({ words, group, nameOf, choices, onChoose }: GroupProps) {
+/** One of them, for every unit: a tap anywhere on its row. */
+function OneOf({ words, group, nameOf, choices, onChoose }: GroupProps) {
   const translator = useTranslator();
+  const { mode, options, requiredUnits } = group;
   return (
     <>
-      <p className="text-muted-foreground text-sm">
-        {translator(`${words}.sameProductQtyHint`, { qty: String(group.requiredUnits) })}
-      </p>
-      <div className="flex flex-wrap gap-2">
-        {group.options.map(({ id, itemId }) => {
-          const isChosen = (choices[group.id]?.[itemId] ?? 0) > 0;
-          return (
-            <Button
-              key={id}
-              type="button"
-              variant={isChosen ? 'secondary' : 'outline'}
-              aria-pressed={isChosen}
-              className="h-11 aria-pressed:ring-2 aria-pressed:ring-foreground"
-              onClick={() => onChoose({ [itemId]: group.requiredUnits })}
-            >
+      {mode === 'same_product' && (
+        <p className="text-muted-foreground text-sm">
+          {translator(`${words}.sameProductQtyHint`, { qty: String(requiredUnits) })}
+        </p>
+      )}
+      {options.map(({ id, itemId, quantity }) => {
+        const isChosen = (choices[group.id]?.[itemId] ?? 0) > 0;
+        return (
+          <ChoiceButton
+            key={id}
+            aria-pressed={isChosen}
+            className="justify-start text-left text-base"
+            onClick={() => onChoose({ [itemId]: requiredUnits })}
+          >
+            <span className="grow">
               {nameOf(itemId)}
-            </Button>
-          );
-        })}
-      </div>
+              {mode === 'choose' && words === 'Configurations' && (
+                <StockPerPick quantity={quantity} />
+              )}
+            </span>
+            {isChosen && <Check />}
+          </ChoiceButton>
+        );
+      })}
     </>
+  );
+}
+
+function StockPerPick({ quantity }: { quantity: number }) {
+  const translator = useTranslator();
+  return (
+    <small className="block text-muted-foreground">
+      {translator('Configurations.stockPerPickHint', { qty: formatQuantity(quantity) })}
+    </small>
   );
 }

@@ -11,28 +11,35 @@ type PriceLabelProps = {
   per?: string;
   /** What the customer pays stands below, not beside. */
   isStacked?: boolean;
+  /** Without the words for what is included, where many prices stand together. */
+  isBrief?: boolean;
 };
 
-/** A price, and what the customer pays for it where the organization shows that. */
-export function PriceLabel({ price, className, per = '', isStacked }: PriceLabelProps) {
+/**
+ * A price, and what the customer pays for it where the organization shows that. The net price is the
+ * larger one, but the other is what everybody asks for: it is the one that stands out.
+ */
+export function PriceLabel({ price, className, per = '', isStacked, isBrief }: PriceLabelProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const { showIvaPrice, getPriceWithIva, includesService } = useChargeRates();
+  const net = formatAmount(price) + per;
+  if (!showIvaPrice || price <= 0) return <span className={className}>{net}</span>;
   return (
-    <span className={cn('tabular-nums', className)}>
-      {formatAmount(price)}
-      {per}
-      {showIvaPrice && price > 0 && (
-        <small
-          className={cn(
-            'whitespace-nowrap font-normal text-xs opacity-75',
-            isStacked ? 'block' : 'ml-1.5',
-          )}
-        >
-          {formatAmount(getPriceWithIva(price))}
-          {per} {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
-        </small>
-      )}
+    <span className={className}>
+      <span className="font-normal text-muted-foreground">{net}</span>{' '}
+      <small
+        className={cn(
+          'whitespace-nowrap font-semibold text-[max(0.75rem,0.85em)] text-foreground',
+          isStacked ? 'block' : 'ml-0.5',
+        )}
+      >
+        {formatAmount(getPriceWithIva(price))}
+        {per}{' '}
+        <span className={isBrief ? 'sr-only' : 'font-normal text-muted-foreground'}>
+          {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
+        </span>
+      </small>
     </span>
   );
 }

@@ -1,36 +1,24 @@
 import { Armchair, MessageSquareText } from 'lucide-react';
 import { memo, useState } from 'react';
-import { priceWithModifiers } from '../../catalog/amounts/prices';
-import {
-  calculateWeightLinePrice,
-  formatWeight,
-  isWeighedItem,
-} from '../../catalog/amounts/weights';
+import { formatWeight } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
-import { useCurrency } from '../../session/use-organization';
 import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { CustomerPositionDialog } from './customer-position-dialog';
 import { PriceLabel } from './price-label';
 import { QuantityDialog } from './quantity-dialog';
+import { stagedUnitPrice } from './staged-line';
 import { StagedNotesDialog } from './staged-notes-dialog';
 import { useStagedProductsStore } from './staged-products-store';
 import { StagedQuantity } from './staged-quantity';
 
 const { setWeight, updateNotes, updateCustomerPosition } = useStagedProductsStore.getState();
 
-/** Net, for one unit or for the whole weight. */
-export const stagedUnitPrice = (line: OrderLine) =>
-  isWeighedItem(line)
-    ? calculateWeightLinePrice(line.product.price, line.weightKg)
-    : priceWithModifiers(line.product, line.modifiers);
-
 type OpenDialog = 'weight' | 'seat' | 'notes';
 
 export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
   const translator = useTranslator();
-  const { formatAmount } = useCurrency();
   const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
   const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
   const close = () => setOpenDialog(null);
@@ -41,7 +29,7 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
     <li className="border-b px-3 py-2 last:border-0">
       <div className="flex justify-between gap-2 font-medium text-sm">
         <span className="min-w-0 break-words">{product.name}</span>
-        <span>{formatAmount(unitPrice * quantity)}</span>
+        <PriceLabel isStacked isBrief className="text-right" price={unitPrice * quantity} />
       </div>
       {modifiers && (
         <p className="text-muted-foreground text-xs">
@@ -49,8 +37,11 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
         </p>
       )}
       {notes && <p className="whitespace-pre-line text-muted-foreground text-xs">{notes}</p>}
-      <div className="mt-1 flex items-center gap-0.5">
-        <PriceLabel isStacked className="mr-auto text-muted-foreground text-xs" price={unitPrice} />
+      {/* A price that finds no room beside the buttons stands above them. */}
+      <div className="mt-1 flex flex-wrap items-center justify-end gap-0.5">
+        {quantity > 1 && (
+          <PriceLabel isStacked isBrief className="mr-auto text-xs" price={unitPrice} />
+        )}
         {hasSeats && (
           <MarkedButton
             label={translator('ProductsCatalog.customerPosition')}

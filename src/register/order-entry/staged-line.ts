@@ -1,10 +1,17 @@
-import { isValidWeightKg } from '../../catalog/amounts/weights';
+import { priceWithModifiers } from '../../catalog/amounts/prices';
+import { calculateWeightLinePrice, isValidWeightKg } from '../../catalog/amounts/weights';
 import type { ModifierChoice } from '../../catalog/choices/modifier';
 import { generateUuid } from '../../platform/uuid';
 import { modifierSignature } from '../../tabs/line-modifiers';
 import type { OrderLine } from '../../tabs/order-line';
 
 type Line = Omit<OrderLine, 'id'>;
+
+/** Net, for one unit or for the whole weight. */
+export const stagedUnitPrice = ({ product, weightKg, modifiers }: Line) =>
+  isValidWeightKg(weightKg)
+    ? calculateWeightLinePrice(product.price, weightKg)
+    : priceWithModifiers(product, modifiers);
 
 export const unlessEmpty = <Part>(parts: Part[] | undefined) => (parts?.length ? parts : undefined);
 

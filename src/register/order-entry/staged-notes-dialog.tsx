@@ -5,9 +5,9 @@ import { useModifierCategories, useProductModifiers } from '../../catalog/use-ca
 import { useTranslator } from '../../i18n/language-context';
 import { toggleModifier } from '../../tabs/line-modifiers';
 import type { OrderLine } from '../../tabs/order-line';
-import { Button } from '../../ui/button';
 import { Tabs, TabsButton, TabsList } from '../../ui/tabs';
 import { Textarea } from '../../ui/textarea';
+import { ChoiceButton } from './choice-button';
 import { LineDialog } from './line-dialog';
 import { appendWish, availableModifiers, isInModifierTab, modifierTabs } from './line-modifiers';
 import { PriceLabel } from './price-label';
@@ -115,27 +115,26 @@ function ModifierButtons({ line, initialCategoryId, chosen, onPick }: ModifierBu
           </TabsList>
         </Tabs>
       )}
-      <div className="flex max-h-[40dvh] flex-wrap gap-2 overflow-y-auto">
+      <div className="grid max-h-[40dvh] grid-cols-2 gap-2 overflow-y-auto sm:grid-cols-3">
         {modifiers
           .filter((modifier) => isInModifierTab(modifier, tabId))
           .map((modifier) => {
             const isChosen = chosen.some(({ modifierId }) => modifierId === modifier.id);
             return (
-              <Button
+              <ChoiceButton
                 key={modifier.id}
-                type="button"
-                variant={isChosen ? 'default' : 'outline'}
                 aria-pressed={isPriced ? isChosen : undefined}
-                className="h-11"
+                // All alike: a hand finds them again without looking.
+                className="min-h-16 flex-col gap-0.5 px-2 leading-tight"
                 onClick={() => onPick(modifier)}
               >
                 {modifier.name}
                 {isPriced && modifier.price > 0 && (
-                  <span className="font-normal">
-                    +<PriceLabel price={modifier.price} />
+                  <span>
+                    +<PriceLabel isBrief price={modifier.price} />
                   </span>
                 )}
-              </Button>
+              </ChoiceButton>
             );
           })}
       </div>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ChoiceDefinition } from '../../catalog/choices/choice';
 import type { Product } from '../../catalog/products/product';
+import { stagedUnitPrice } from './staged-line';
 import { toPrintedLines } from './staged-order';
 
 const product = (id: string, price: number) =>
@@ -57,6 +58,16 @@ test('the printed lines are the written ones, with their prices and parts', () =
     [3000, undefined],
   ]);
   expect(printed[0]?.promotionComponents?.[0]?.productName).toBe('Fresco de cas');
+});
+
+test('a staged line costs what it will cost on the tab', () => {
+  expect(
+    [
+      { modifiers: [{ modifierId: 'egg', name: 'Con huevo', price: 500 }] },
+      { weightKg: 0.25 },
+      {},
+    ].map((line) => stagedUnitPrice({ product: product('Casado', 3000), quantity: 2, ...line })),
+  ).toEqual([3500, 750, 3000]);
 });
 
 test('a bundle that was changed meanwhile is not ordered as it was chosen', () => {

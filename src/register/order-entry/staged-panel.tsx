@@ -10,8 +10,10 @@ import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '
 import { useIsBelowDesktopWidth } from '../../ui/use-device';
 import { drawOrderAhead } from '../workspace/order-ahead';
 import { isQuickSaleTab } from '../workspace/tab-names';
-import { StagedLineRow, stagedUnitPrice } from './staged-line-row';
-import { useStagedProductsStore } from './staged-products-store';
+import { useTabTotals } from '../workspace/use-tab-totals';
+import { stagedUnitPrice } from './staged-line';
+import { StagedLineRow } from './staged-line-row';
+import { useStagedProductsStore, useStagedUnits } from './staged-products-store';
 import { useCommitStagedProducts } from './use-commit-staged-products';
 
 type StagedPanelProps = {
@@ -27,15 +29,15 @@ export function StagedPanel(props: StagedPanelProps) {
   return isNarrow ? <StagedBar {...props} /> : <StagedColumn {...props} />;
 }
 
-const useStagedUnits = () =>
-  useStagedProductsStore((state) =>
-    state.stagedProducts.reduce((units, { quantity }) => units + quantity, 0),
-  );
-
-const useStagedSubtotal = () =>
-  useStagedProductsStore((state) =>
+/** What the staged lines add to the bill of this tab. */
+function useStagedTotals({ discount, ivaDisabled, serviceChargeDisabled }: Tab) {
+  const { calculateTotals } = useTabTotals();
+  const unitPrice = useStagedProductsStore((state) =>
     state.stagedProducts.reduce((sum, line) => sum + stagedUnitPrice(line) * line.quantity, 0),
   );
+  const items = [{ unitPrice, quantity: 1 }];
+  return calculateTotals({ items, discount, ivaDisabled, serviceChargeDisabled });
+}
 
 function StagedColumn(props: StagedPanelProps) {
   const translator = useTranslator();
@@ -48,7 +50,7 @@ function StagedColumn(props: StagedPanelProps) {
       </h3>
       <StagedItemsList />
       <footer className="grid gap-2 border-t p-3">
-        <StagedTotal />
+        <StagedTotal tab={props.tab} />
         <MainButton {...props} />
       </footer>
     </section>
@@ -59,7 +61,7 @@ function StagedBar(props: StagedPanelProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const units = useStagedUnits();
-  const subtotal = useStagedSubtotal();
+  const { total } = useStagedTotals(props.tab);
   const [isOpen, setIsOpen] = useState(false);
   return (
     <footer className="flex shrink-0 gap-2 border-t bg-card p-3">
@@ -67,7 +69,7 @@ function StagedBar(props: StagedPanelProps) {
         <ShoppingBasket />
         <span className="text-left">
           <span className="max-sm:sr-only">{translator('Tabs.queueItems')}</span> ({units})
-          {units > 0 && <small className="block text-xs">{formatAmount(subtotal)}</small>}
+          {units > 0 && <small className="block text-xs">{formatAmount(total)}</small>}
         </span>
       </Button>
       <MainButton {...props} />
@@ -81,7 +83,7 @@ function StagedBar(props: StagedPanelProps) {
           </SheetHeader>
           <StagedItemsList />
           <footer className="grid gap-2 border-t p-3">
-            <StagedTotal />
+            <StagedTotal tab={props.tab} />
             <MainButton {...props} />
           </footer>
         </SheetContent>
@@ -110,14 +112,14 @@ function StagedItemsList() {
 }
 
 /** What the lines come to, and a way to drop them all. */
-function StagedTotal() {
+function StagedTotal({ tab }: { tab: Tab }) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const [isAsking, setIsAsking] = useState(false);
-  const subtotal = useStagedSubtotal();
+  const { subtotal, total } = useStagedTotals(tab);
   const isEmpty = useStagedProductsStore((state) => state.stagedProducts.length === 0);
   return (
-    <div className="flex h-9 items-center justify-between">
+    <div className="flex h-11 items-center justify-between">
       <Button
         variant="ghost"
         size="sm"
@@ -126,9 +128,13 @@ function StagedTotal() {
       >
         {translator('ProductsCatalog.clearAll')}
       </Button>
-      <p className="text-sm">
-        {translator('Global.subTotal')}:{' '}
-        <strong className="font-semibold text-base">{formatAmount(subtotal)}</strong>
+      <p className="text-right text-sm leading-tight">
+        <span className="text-muted-foreground">
+          {translator('Global.subTotal')}: {formatAmount(subtotal)}
+        </span>
+        <br />
+        {translator('Global.total')}:{' '}
+        <strong className="font-semibold text-lg leading-tight">{formatAmount(total)}</strong>
       </p>
       {isAsking && (
         <ConfirmDialog

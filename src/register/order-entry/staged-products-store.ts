@@ -85,3 +85,9 @@ export const useStagedProductsStore = create<StagedProducts>()(
     { name: 'staged-products-store' },
   ),
 );
+
+/** How many units are staged. Beneath the products nobody sees it, and drawing would hold up a tap. */
+export const useStagedUnits = (isUnseen = false) =>
+  useStagedProductsStore((state) =>
+    isUnseen ? 0 : state.stagedProducts.reduce((units, { quantity }) => units + quantity, 0),
+  );

@@ -43,34 +43,39 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
         <button
           type="button"
           aria-expanded={isExpanded}
-          // A phone has room for the name or for both prices.
-          className="flex min-h-12 min-w-0 grow items-center gap-3 rounded-md px-2 py-1 text-left hover:bg-accent/60 max-sm:gap-2 max-sm:[&_small]:hidden"
+          // On a phone the name has the whole width, and the prices stand below it.
+          className="grid min-h-12 min-w-0 grow grid-cols-[minmax(0,1fr)_auto_auto] items-center gap-x-3 rounded-md px-2 py-1 text-left hover:bg-accent/60 max-sm:gap-x-2"
           onClick={toggle}
         >
-          <span className="min-w-0 grow">
-            <span className="flex items-center gap-1.5 font-medium leading-snug">
-              <span className="line-clamp-2 sm:line-clamp-1">{product.name}</span>
-              {isOutOfStock(product) && (
-                <PackageX
-                  aria-label={translator('Tabs.outOfStockTooltipTitle')}
-                  className="size-4 shrink-0 text-warning"
-                />
-              )}
-              {notes?.trim() && <MessageSquareText className="size-3.5 shrink-0 text-warning" />}
-              {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
-            </span>
-            <span className="block truncate text-muted-foreground text-xs">
-              <PriceLabel price={unitPrice} /> {!isWeighedItem(item) && translator('Tabs.eachItem')}
-              {modifiers && ` · + ${modifiers.map(({ name }) => name).join(' · ')}`}
-            </span>
+          <span className="flex items-center gap-1.5 font-medium leading-snug max-sm:col-span-2">
+            <span className="line-clamp-2 sm:line-clamp-1">{product.name}</span>
+            {isOutOfStock(product) && (
+              <PackageX
+                aria-label={translator('Tabs.outOfStockTooltipTitle')}
+                className="size-4 shrink-0 text-warning"
+              />
+            )}
+            {notes?.trim() && <MessageSquareText className="size-3.5 shrink-0 text-warning" />}
+            {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
+          </span>
+          <span className="col-start-1 text-muted-foreground text-xs sm:truncate">
+            <PriceLabel isBrief price={unitPrice} />{' '}
+            {!isWeighedItem(item) && (
+              <span className="max-sm:sr-only">{translator('Tabs.eachItem')}</span>
+            )}
+            {modifiers && ` · + ${modifiers.map(({ name }) => name).join(' · ')}`}
           </span>
           <PriceLabel
             isStacked
-            className="shrink-0 text-right font-semibold"
+            isBrief
+            className="text-right font-semibold leading-tight sm:col-start-2 sm:row-span-2 sm:row-start-1"
             price={getLineTotal(item)}
           />
           <ChevronDown
-            className={cn('size-4 shrink-0 text-muted-foreground', isExpanded && 'rotate-180')}
+            className={cn(
+              'col-start-3 row-span-2 row-start-1 size-4 text-muted-foreground',
+              isExpanded && 'rotate-180',
+            )}
           />
         </button>
         {onMoveItem && (

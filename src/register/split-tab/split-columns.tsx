@@ -1,10 +1,10 @@
 import { Minus, Plus } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { useCurrency } from '../../session/use-organization';
 import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
+import { PriceLabel } from '../order-entry/price-label';
 import { flash } from '../workspace/flash';
 import { nameStamp } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
@@ -16,7 +16,6 @@ export function SplitColumns({ tab }: { tab: Tab }) {
   const translator = useTranslator();
   const quickName = translator('Tabs.quickSplitTab', { tabName: tab.customerName });
   const form = useSplitForm(tab, `${quickName} - ${nameStamp()}`);
-  const { formatAmount } = useCurrency();
 
   return (
     <>
@@ -24,11 +23,13 @@ export function SplitColumns({ tab }: { tab: Tab }) {
         <DialogTitle>{translator('Tabs.splitTab')}</DialogTitle>
         <DialogDescription>{translator('Tabs.selectItemsToMove')}</DialogDescription>
       </DialogHeader>
-      <div className="grid min-h-0 grow grid-cols-2 gap-4">
+      <div className="grid min-h-0 grow grid-cols-[5fr_6fr] gap-4">
         <Column
           title={
-            <h3 className="flex h-control shrink-0 items-center truncate font-medium">
-              {translator('Tabs.currentTab')} - {tab.customerName}
+            <h3 className="flex h-control shrink-0 items-center font-medium leading-tight">
+              <span className="line-clamp-2">
+                {translator('Tabs.currentTab')} - {tab.customerName}
+              </span>
             </h3>
           }
         >
@@ -40,7 +41,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
                 line={line}
                 units={line.staying}
                 unitsAtFirst={line.item.quantity}
-                amount={formatAmount(line.item.unitPrice)}
+                price={line.item.unitPrice}
                 icon={<Plus className="text-primary" />}
                 onPress={() => form.setMoving(line.item.id, line.moving + 1)}
               />
@@ -65,7 +66,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
               line={line}
               units={line.moving}
               unitsAtFirst={0}
-              amount={formatAmount(line.item.unitPrice * line.moving)}
+              price={line.item.unitPrice * line.moving}
               icon={<Minus />}
               onPress={() => form.setMoving(line.item.id, line.moving - 1)}
             />
@@ -91,12 +92,13 @@ type ColumnRowProps = {
   units: number;
   /** Before anything was moved. */
   unitsAtFirst: number;
-  amount: string;
+  /** Net. */
+  price: number;
   icon: ReactNode;
   onPress: () => void;
 };
 
-function ColumnRow({ line, units, unitsAtFirst, amount, icon, onPress }: ColumnRowProps) {
+function ColumnRow({ line, units, unitsAtFirst, price, icon, onPress }: ColumnRowProps) {
   const { item } = line;
   const row = useRef<HTMLButtonElement>(null);
   const shownUnits = useRef(unitsAtFirst);
@@ -116,7 +118,7 @@ function ColumnRow({ line, units, unitsAtFirst, amount, icon, onPress }: ColumnR
         <span className="min-w-0 grow">
           <span className="block truncate">{item.product.name}</span>
           <span className="block text-muted-foreground text-sm">
-            {amount}
+            <PriceLabel isBrief price={price} />
             <LineDiscount item={item} />
           </span>
         </span>

@@ -1,10 +1,10 @@
 import { Minus, Plus } from 'lucide-react';
 import { useId } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { useCurrency } from '../../session/use-organization';
 import type { TabItem } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { Checkbox } from '../../ui/checkbox';
+import { PriceLabel } from '../order-entry/price-label';
 import type { SplitForm, SplitLine } from './use-split-form';
 
 type SplitItemRowProps = { line: SplitLine; onMove: SplitForm['setMoving'] };
@@ -12,7 +12,6 @@ type SplitItemRowProps = { line: SplitLine; onMove: SplitForm['setMoving'] };
 /** A line on a phone: tick it, and say how many of its units go. */
 export function SplitItemRow({ line: { item, moving }, onMove }: SplitItemRowProps) {
   const translator = useTranslator();
-  const { formatAmount } = useCurrency();
   const id = useId();
   const isSelected = moving > 0;
   const name = item.product.name;
@@ -27,14 +26,12 @@ export function SplitItemRow({ line: { item, moving }, onMove }: SplitItemRowPro
       <label htmlFor={id} className="min-w-0">
         <span className="block truncate font-medium">{name}</span>
         <span className="block text-muted-foreground text-sm">
-          {formatAmount(item.unitPrice)} {translator('Global.each')}
+          <PriceLabel isBrief price={item.unitPrice} /> {translator('Global.each')}
           <LineDiscount item={item} />
         </span>
       </label>
       <span className="text-right">
-        {isSelected && (
-          <span className="block font-medium">{formatAmount(item.unitPrice * moving)}</span>
-        )}
+        {isSelected && <PriceLabel isStacked isBrief price={item.unitPrice * moving} />}
         <span className="block text-muted-foreground text-sm">
           {item.quantity} {translator('Global.available')}
         </span>

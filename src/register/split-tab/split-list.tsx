@@ -28,7 +28,7 @@ export function SplitList({ tab }: { tab: Tab }) {
         <Input
           id="newCustomerName"
           autoComplete="off"
-          placeholder={translator('Tabs.enterCustomerName')}
+          placeholder={translator('Global.enterCustomerName')}
           aria-invalid={isTaken || undefined}
           value={form.name}
           onChange={(event) => form.setName(event.target.value)}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { byOrderTime } from '../../tabs/line-order';
 import type { Tab } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';
 import { useSplitTab } from '../tab-actions/use-split-tab';
@@ -14,7 +15,7 @@ export function useSplitForm(tab: Tab, firstName: string) {
   /** Units to move, by line. */
   const [amounts, setAmounts] = useState<Record<string, number>>({});
 
-  const lines = tab.items.map((item) => {
+  const lines = tab.items.toSorted(byOrderTime).map((item) => {
     // Another register may have taken units off the line meanwhile.
     const moving = Math.min(amounts[item.id] ?? 0, item.quantity);
     return { item, moving, staying: item.quantity - moving };

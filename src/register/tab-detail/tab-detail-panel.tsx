@@ -4,8 +4,10 @@ import { formatShortDate } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import type { Tab } from '../../tabs/tab';
+import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { TakeawayBadge } from '../../ui/takeaway-badge';
+import { useStagedUnits } from '../order-entry/staged-products-store';
 import { TabActionsMenu } from '../tab-list/tab-actions-menu';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -42,7 +44,9 @@ function TabHeader({ tab }: { tab: Tab }) {
     <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 max-lg:pr-16">
       <div className="min-w-0 grow">
         <TabName tab={tab}>
-          <h2 className="truncate font-semibold text-xl tracking-tight">{customerName}</h2>
+          <h2 className="font-semibold text-lg leading-tight tracking-tight max-sm:line-clamp-2 sm:truncate sm:text-xl">
+            {customerName}
+          </h2>
         </TabName>
         <p className="flex items-center gap-2 text-muted-foreground text-sm">
           {translator('Global.created')} {formatShortDate(createdAt, userLanguage)}
@@ -63,9 +67,13 @@ function NextSteps({ tab }: { tab: Tab }) {
   const canCharge = useDayClosedGuard();
   return (
     <div className="mt-3 grid grid-cols-2 gap-3">
-      <Button className="h-14 px-2 text-base" onClick={() => setIsProductCatalogOpen(true)}>
-        <Plus />
+      <Button
+        className="h-14 px-1 text-base max-sm:gap-1"
+        onClick={() => setIsProductCatalogOpen(true)}
+      >
+        <Plus className="max-sm:hidden" />
         {translator('Tabs.addItem')}
+        <StagedCount />
       </Button>
       <Button
         variant="ternary"
@@ -77,5 +85,17 @@ function NextSteps({ tab }: { tab: Tab }) {
         {tab.items.length > 0 && <strong>{formatAmount(calculateTotal(tab))}</strong>}
       </Button>
     </div>
+  );
+}
+
+/** What was picked for the tab and not yet ordered. Unseen, the next to order would leave it out. */
+function StagedCount() {
+  const isCatalogOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
+  const units = useStagedUnits(isCatalogOpen);
+  if (units === 0) return null;
+  return (
+    <Badge variant="secondary" className="text-sm">
+      {units}
+    </Badge>
   );
 }

@@ -1,6 +1,6 @@
-import { useMemo, useState } from 'react';
-import { byId } from '../../catalog/choices/resolve-choices';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { byOrderTime } from '../../tabs/line-order';
 import type { Tab, TabItem } from '../../tabs/tab';
 import { TabLineCard } from '../order-entry/tab-line-card';
 import { useHasOtherOpenTabs } from '../workspace/use-other-open-tabs';
@@ -10,8 +10,13 @@ export function TabLines({ tab }: { tab: Tab }) {
   const translator = useTranslator();
   const canMoveLines = useHasOtherOpenTabs(tab.id);
   const [movingLine, setMovingLine] = useState<TabItem | null>(null);
-  // An edited line keeps its place.
-  const lines = useMemo(() => tab.items.toSorted(byId), [tab.items]);
+  const lines = useMemo(() => tab.items.toSorted(byOrderTime), [tab.items]);
+  const list = useRef<HTMLUListElement>(null);
+  const newestId = lines.at(-1)?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was ordered last is in sight.
+  useLayoutEffect(() => {
+    list.current?.scrollTo(0, list.current.scrollHeight);
+  }, [newestId]);
 
   if (lines.length === 0) {
     return (
@@ -22,7 +27,7 @@ export function TabLines({ tab }: { tab: Tab }) {
   }
   return (
     <>
-      <ul className="min-h-0 grow overflow-y-auto overscroll-contain px-3">
+      <ul ref={list} className="min-h-0 grow overflow-y-auto overscroll-contain px-3">
         {lines.map((line) => (
           <TabLineCard
             key={line.id}

@@ -28,13 +28,13 @@ export const OpenTabRow = memo(function OpenTabRow({
   const { id, customerName, createdAt, items } = tab;
   return (
     // Rows out of sight cost nothing.
-    <li className="[contain-intrinsic-block-size:3.625rem] [content-visibility:auto]">
+    <li className="[contain-intrinsic-block-size:3rem] [content-visibility:auto]">
       <button
         type="button"
         aria-current={isSelected || undefined}
         onClick={() => onSelect(id)}
         className={cn(
-          'grid min-h-14 w-full grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 rounded-md border border-transparent px-3 py-1 text-left -outline-offset-2',
+          'grid min-h-12 w-full grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 rounded-md border border-transparent px-3 py-0.5 text-left leading-tight -outline-offset-2',
           isSelected
             ? 'border-primary bg-primary/10 shadow-[inset_3px_0_0] shadow-primary'
             : 'hover:bg-accent active:bg-accent',
@@ -49,7 +49,9 @@ export const OpenTabRow = memo(function OpenTabRow({
             ? formatTime(createdAt, userLanguage)
             : formatShortDate(createdAt, userLanguage)}
         </span>
-        <span className="text-right font-semibold">{formatAmount(calculateTotal(tab))}</span>
+        <span className="text-right font-semibold leading-tight">
+          {formatAmount(calculateTotal(tab))}
+        </span>
       </button>
     </li>
   );

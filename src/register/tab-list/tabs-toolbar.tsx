@@ -47,7 +47,7 @@ export function TabsToolbar({ onQuickSale, children }: TabsToolbarProps) {
           {translator('Tabs.newTab')}
         </Button>
         <Button
-          variant={isTabSelected ? 'secondary' : 'default'}
+          variant={isTabSelected ? 'outline' : 'default'}
           className="max-md:h-12 max-md:grow"
           disabled={isProcessing}
           onClick={() => handleAction(onQuickSale)}

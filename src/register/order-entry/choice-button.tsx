@@ -1,0 +1,15 @@
+import { Button, type ButtonProps } from '../../ui/button';
+import { cn } from '../../ui/cn';
+
+/** One of several choices, in sight whether it is taken. */
+export const ChoiceButton = ({ className, ...props }: ButtonProps) => (
+  <Button
+    type="button"
+    variant="outline"
+    className={cn(
+      'h-auto min-h-11 whitespace-normal py-1.5 aria-pressed:border-primary aria-pressed:bg-primary/10 aria-pressed:text-primary',
+      className,
+    )}
+    {...props}
+  />
+);
