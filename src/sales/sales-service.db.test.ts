@@ -1,5 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
+import {
+  PaymentMethodHasSales,
+  paymentMethodsService,
+} from '../tabs/payments/payment-methods-service';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
@@ -104,4 +108,20 @@ test('a long period has every sale once, though a thousand share one time', asyn
   const sales = await salesService.getSales(organizationId, from, new Date('2024-07-02T00:00:00Z'));
   expect(new Set(sales.map(({ id }) => id)).size).toBe(2500);
   expect(sales).toHaveLength(2500);
+});
+
+test('a payment method with sales stays, for its money must keep its kind', async () => {
+  const add = (name: string) =>
+    paymentMethodsService.createPaymentMethod(
+      { name, icon: 'colon', isActive: true },
+      organizationId,
+    );
+  const [used, unused] = [await add('Vales'), await add('Fichas')];
+  await pay({ paymentMethodsJson: [{ methodId: used.id, amount: 1000 }] });
+  await expect(paymentMethodsService.deletePaymentMethod(used.id)).rejects.toBeInstanceOf(
+    PaymentMethodHasSales,
+  );
+  await paymentMethodsService.deletePaymentMethod(unused.id);
+  const left = await paymentMethodsService.getPaymentMethods(organizationId);
+  expect(left.filter(({ name }) => ['Vales', 'Fichas'].includes(name))).toHaveLength(1);
 });

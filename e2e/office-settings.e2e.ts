@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { press } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openSignedIn, PHONE } from './testing/open';
+
+test('what could not be saved stays in the form, and only the changed fields are written', async () => {
+  const page = await openSignedIn('/settings?section=organization');
+  const slogan = page.getByLabel('Organization Slogan');
+  const information = page.locator('form').filter({ has: slogan });
+  await information.getByRole('button', { name: 'Edit' }).click();
+  await slogan.fill('Abierto hasta la medianoche');
+
+  const organizations = '**/rest/v1/organizations*';
+  await page.route(organizations, (route) => route.abort());
+  await slogan.press('Enter');
+  await page.getByText('An unexpected error occurred').waitFor();
+  expect(await slogan.inputValue()).toBe('Abierto hasta la medianoche');
+
+  await page.unroute(organizations);
+  const dispatch = page.getByRole('switch', { name: 'Show categories on tickets' });
+  await dispatch.click();
+  await slogan.press('Enter');
+  await information.getByRole('button', { name: 'Edit' }).waitFor();
+  await page.reload();
+  expect(await slogan.inputValue()).toBe('Abierto hasta la medianoche');
+  expect(await dispatch.isChecked()).toBe(true);
+});
+
+test('a notice reaches the header at once, and leaves it with its deletion', async () => {
+  const page = await openSignedIn('/messages', PHONE);
+  await press(page, 'Create Message');
+  const create = page.getByRole('button', { name: 'Create', exact: true });
+  await page.getByLabel('Message Text').fill('Mañana abrimos a las 10');
+  expect(await create.isDisabled()).toBe(true);
+
+  await page.getByRole('button', { name: /20\d\d/ }).click();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await create.dblclick();
+  const notices = page.getByText('Mañana abrimos a las 10');
+  const inHeader = page.locator('header').getByText('Mañana abrimos a las 10');
+  await inHeader.first().waitFor();
+  expect(await page.getByRole('main').getByText('Mañana abrimos a las 10').count()).toBe(1);
+
+  await page.getByRole('main').getByRole('button', { name: 'menu' }).click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await notices.first().waitFor({ state: 'hidden' });
+  await page.getByText('No messages found').waitFor();
+});
+
+test('a PIN user, even a manager, sets up nothing for the organization', async () => {
+  const page = await openSignedIn('/fast-switch');
+  await press(page, DEMO.manager.name);
+  await page.getByLabel('4-digit PIN').pressSequentially(DEMO.manager.pin);
+  await page.waitForURL('**/tabs');
+
+  await page.goto('/settings?section=organization');
+  await page.getByText('Application Language').waitFor();
+  await page.goto('/messages');
+  await page.getByRole('heading', { name: 'Restricted' }).waitFor();
+});
