@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { randomUUID } from 'node:crypto';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 import { queryClient } from '../data/query-client';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { changeTabLine, type LineChange } from './change-tab-line';
@@ -10,6 +10,7 @@ import { sendWrite } from './send-write';
 const restaurant = await openRestaurant();
 const { organizationId, project } = restaurant;
 afterAll(restaurant.close);
+vi.spyOn(console, 'error').mockReturnValue();
 
 /** A line that is on screen, while the backend has not heard of it. */
 async function orderSlowly(name: string, values: object) {

@@ -15,8 +15,6 @@ const fieldOf = (error: unknown, field: string) =>
 const named = (name: string, message: string, cause?: unknown) =>
   Object.assign(new Error(message, { cause }), { name });
 
-export const isTabGoneError = (error: unknown) => fieldOf(error, 'name') === TAB_GONE;
-
 export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
 
 /**

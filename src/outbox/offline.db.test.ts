@@ -14,6 +14,7 @@ import { sendWrite } from './send-write';
 import {
   discardUnsentWrite,
   followUnsentWrites,
+  orderOnNewTab,
   replayPosOutbox,
   retryUnsentWrite,
 } from './unsent-writes';
@@ -65,6 +66,16 @@ const payment = (tabId: string, saleId: string = randomUUID()) => ({
   total: 1000,
   paymentMethodsJson: [],
   seller: { type: 'member' as const, userId: restaurant.waiter.id },
+});
+
+const ticketOf = (saleId: string) => ({
+  saleId,
+  organizationId,
+  items: [],
+  currency: 'CRC' as const,
+  defaultPaymentMethodId: 2,
+  tabDiscount: 0,
+  tip: 0,
 });
 
 const shown = (tabId: string) =>
@@ -226,7 +237,7 @@ test('orders wait for a lost sign-in, and are not taken for those of a closed ta
   expect(await stored(tabId)).toEqual([['Empanada', 1]]);
 });
 
-test('an order for a tab that was closed elsewhere is kept, for a person to decide', async () => {
+test('an order for a tab that was closed elsewhere is kept, and can go to a new one', async () => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));
   await tabsService.closeTab(tabId);
@@ -240,13 +251,16 @@ test('an order for a tab that was closed elsewhere is kept, for a person to deci
     variables: { items: [{ product: { name: 'Agua' } }] },
   });
 
-  await project.sql('update tabs set is_open = true where id = $1', [tabId]);
-  if (failed) await retryUnsentWrite(failed);
+  const ana = { customerName: 'Ana otra vez', userId: restaurant.waiter.id };
+  if (failed?.kind === 'addItemsToTab') await orderOnNewTab(failed, ana);
   await allSent();
-  expect(await stored(tabId)).toEqual([['Agua', 1]]);
+  const tab = getOpenTabs(organizationId).find(
+    ({ customerName }) => customerName === 'Ana otra vez',
+  );
+  expect(await stored(tab?.id ?? '')).toEqual([['Agua', 1]]);
 });
 
-test('of two payments of one tab the first stands, and the other is shown', async () => {
+test('of two payments of one tab the first stands, and the other is shown until it goes with its tax ticket', async () => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));
   await sendWrite('recordSaleAndCloseTab', payment(tabId));
@@ -255,8 +269,41 @@ test('of two payments of one tab the first stands, and the other is shown', asyn
   });
   const [failed] = unsent();
   expect(failed).toMatchObject({ kind: 'recordSaleAndCloseTab', variables: { total: 1000 } });
-  if (failed) await discardUnsentWrite(failed);
+  if (failed?.kind !== 'recordSaleAndCloseTab') throw new Error('No payment is left');
+  const ticket = sendWrite('createElectronicTicket', ticketOf(failed.variables.saleId));
+  await Promise.all([expect(ticket).rejects.toThrow('discarded'), discardUnsentWrite(failed)]);
   expect(unsent()).toEqual([]);
+});
+
+test('a deleted dish leaves the others on the bill, and the payment waits until somebody decided', async () => {
+  const [tabId, saleId] = [randomUUID(), randomUUID()];
+  await sendWrite('createTab', opening(tabId));
+  const [gone] = await project.sql<{ id: string }>(
+    `insert into products (organization_id, name, category, price) values ($1, 'Flan', 'Postres', 900)
+     returning id`,
+    [organizationId],
+  );
+  const flan = { ...restaurant.product('Agua'), id: gone?.id ?? '', name: 'Flan' };
+  await project.sql('delete from products where id = $1', [flan.id]);
+  const both = order(tabId, 'Empanada', 2);
+  both.items.unshift({ id: randomUUID(), product: flan, quantity: 1 });
+
+  const refused = sendWrite('addItemsToTab', both);
+  const paid = sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
+  await expect(refused).rejects.toMatchObject({ name: 'LINES_REFUSED', code: '23503' });
+  expect(await stored(tabId)).toEqual([['Empanada', 2]]);
+  expect(unsent()).toMatchObject([
+    { variables: { items: [{ product: { name: 'Flan' } }] }, failure: { code: '23503' } },
+    { kind: 'recordSaleAndCloseTab' },
+  ]);
+  expect(await project.sql('select id from sales where id = $1', [saleId])).toEqual([]);
+
+  const [flanOrder] = unsent();
+  if (flanOrder) await retryUnsentWrite(flanOrder);
+  await vi.waitFor(() => expect(unsent()[0]?.failure).toBeDefined());
+  expect(await stored(tabId)).toEqual([['Empanada', 2]]);
+  if (flanOrder) await discardUnsentWrite(flanOrder);
+  expect(await paid).toMatchObject({ id: saleId });
 });
 
 test('an answer that is lost on the way repeats nothing, and shows nothing twice', async () => {
@@ -291,15 +338,7 @@ test('an electronic ticket waits for its sale, and is never issued twice', async
   const issue = vi.fn(async () => 'factura-1');
   registerTicketIssuer(issue);
   const [tabId, saleId] = [randomUUID(), randomUUID()];
-  const ticket = {
-    saleId,
-    organizationId,
-    items: [],
-    currency: 'CRC' as const,
-    defaultPaymentMethodId: 2,
-    tabDiscount: 0,
-    tip: 0,
-  };
+  const ticket = ticketOf(saleId);
   await sendWrite('createTab', opening(tabId));
   void sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
   project.switches.set('PATCH /rest/v1/sales', 'refuse');

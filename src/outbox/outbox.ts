@@ -14,6 +14,8 @@ export type PosOutboxEntry = OfflineWrite & {
   submittedAt: number;
   /** Set once it has failed for good: it then waits for a person. */
   failure?: WriteFailure;
+  /** A person has asked to try it again. */
+  isRetried?: boolean;
   /** The tax authority may have got it already, so that it must not be sent again. */
   isHandedOver?: boolean;
   /** The number that the ticket got, until its sale has it. */
@@ -112,13 +114,14 @@ export async function addPosOutboxEntry(entry: PosOutboxEntry) {
 
 export async function changePosOutboxEntry(
   id: string,
-  change: Pick<PosOutboxEntry, 'failure' | 'isHandedOver' | 'invoiceId'>,
+  change: Partial<Omit<PosOutboxEntry, 'id' | 'slug'>>,
 ) {
-  setEntries((entries) => entries.map((old) => (old.id === id ? { ...old, ...change } : old)));
+  const apply = (old: PosOutboxEntry) => ({ ...old, ...change }) as PosOutboxEntry;
+  setEntries((entries) => entries.map((old) => (old.id === id ? apply(old) : old)));
   await onDevice(async (db) => {
     const store = db.transaction('entries', 'readwrite').store;
     const cursor = await store.index('id').openCursor(id);
-    await cursor?.update({ ...cursor.value, ...change });
+    await cursor?.update({ ...cursor.value, ...change } as KeptEntry);
   }, 'Failed to write POS outbox');
 }
 

@@ -5,10 +5,13 @@ import { tenantService } from '../data/tenant-service';
 import { afterPaint } from '../platform/after-paint';
 import { isExpiredSession, isNetworkError } from '../platform/failures';
 import { recheckReachability } from '../platform/reachability';
+import { generateUuid } from '../platform/uuid';
 import type { Order } from '../tabs/order-line';
+import { LinesRefused } from '../tabs/tab-items-service';
 import { moveCachedStock } from './cached-stock';
 import { isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
 import { untilNextTry } from './next-try';
+import { isHeldUp, untilFree } from './obstacles';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { confirmWrite } from './open-tabs';
 import {
@@ -63,15 +66,23 @@ export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
   const known = underWay.get(entry.id);
   if (known) return known;
   const stored = addPosOutboxEntry(entry);
-  const sent = inTurn(queuesOf(entry), async () => {
-    await stored;
-    return deliver(entry);
-  }).finally(() => {
+  const sent = deliverInTurn(entry, stored).finally(() => {
     underWay.delete(entry.id);
     refreshWhatChanged(entry);
   });
   underWay.set(entry.id, sent);
   return sent;
+}
+
+/** What has to wait for a person lets others of its tab go first: one of them may be the way out. */
+async function deliverInTurn(entry: PosOutboxEntry, stored: Promise<void>): Promise<unknown> {
+  const end = await inTurn(queuesOf(entry), async () => {
+    await stored;
+    return isHeldUp(entry) ? undefined : { result: await deliver(entry) };
+  });
+  if (end) return end.result;
+  await untilFree(entry);
+  return deliverInTurn(entry, stored);
 }
 
 async function deliver(entry: PosOutboxEntry) {
@@ -122,9 +133,29 @@ export function offlineMutationRetry(error: unknown) {
 async function giveUp(entry: PosOutboxEntry, error: unknown) {
   const refusal = nameRefusal(entry.kind, error);
   console.error(`The register could not write "${entry.id}":`, error);
+  const failed = { failure: toWriteFailure(refusal), isRetried: false };
   if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
-  else await changePosOutboxEntry(entry.id, { failure: toWriteFailure(refusal) });
+  else if (entry.kind === 'addItemsToTab' && error instanceof LinesRefused) {
+    const { recorded, refused } = partOrder(entry.variables, error.lineIds);
+    confirmWrite({ ...entry, variables: recorded });
+    await changePosOutboxEntry(entry.id, { ...failed, variables: refused });
+  } else await changePosOutboxEntry(entry.id, failed);
   return refusal;
+}
+
+/** Of an order of which the backend took only a part. */
+function partOrder(order: Order, refusedIds: string[]): Record<'recorded' | 'refused', Order> {
+  const isRefused = ({ id }: { id: string }) => refusedIds.includes(id);
+  const { items, dispatchReprint: ticket } = order;
+  return {
+    recorded: { ...order, items: items.filter((line) => !isRefused(line)) },
+    refused: {
+      ...order,
+      items: items.filter(isRefused),
+      dispatchReprint: ticket && { ...ticket, items: ticket.items.filter(isRefused) },
+      remainderId: generateUuid(),
+    },
+  };
 }
 
 /** The backend may know better than the device what a write has come to. */

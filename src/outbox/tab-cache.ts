@@ -1,3 +1,4 @@
+import { changeCached } from '../data/change-cached';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import type { Tab } from '../tabs/tab';
@@ -7,7 +8,7 @@ export const cachedTabs = (organizationId: string) =>
   queryClient.getQueryData<Tab[]>(queryKeys.tabs(organizationId));
 
 export const changeCachedTabs = (organizationId: string, change: (tabs: Tab[]) => Tab[]) =>
-  queryClient.setQueryData<Tab[]>(queryKeys.tabs(organizationId), (tabs) => tabs && change(tabs));
+  changeCached(queryKeys.tabs(organizationId), change);
 
 /** Puts a tab where it belongs in a list that runs newest first; without one, takes it out. */
 export function upsertTabByCreatedAt(tabs: Tab[], tabId: string, tab?: Tab | null) {

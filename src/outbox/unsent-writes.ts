@@ -2,7 +2,9 @@ import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { tenantService } from '../data/tenant-service';
 import { isBackendReachable, subscribeReachability } from '../platform/reachability';
+import { generateUuid } from '../platform/uuid';
 import { registerOfflineWrites } from '../session/offline-writes';
+import type { NewTab } from '../tabs/tabs-service';
 import { wakeWrites } from './next-try';
 import {
   changePosOutboxEntry,
@@ -11,7 +13,7 @@ import {
   removePosOutboxEntry,
   useOutbox,
 } from './outbox';
-import { sendEntry } from './send-write';
+import { sendEntry, sendWrite } from './send-write';
 import { queuesOf } from './writes';
 
 const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
@@ -42,18 +44,48 @@ export async function retryUnsentWrite(failed: PosOutboxEntry) {
     .getState()
     .entries.filter((entry) => entry.failure && queuesOf(entry).some((q) => queues.includes(q)));
   for (const entry of related) {
-    await changePosOutboxEntry(entry.id, { failure: undefined });
-    void sendEntry({ ...entry, failure: undefined }).catch(ignoreFailure);
+    const retried = { ...entry, failure: undefined, isRetried: true };
+    const noted = changePosOutboxEntry(entry.id, { failure: undefined, isRetried: true });
+    void sendEntry(retried).catch(ignoreFailure);
+    await noted;
   }
 }
 
-export const discardUnsentWrite = (entry: PosOutboxEntry) => removePosOutboxEntry(entry.id);
+export type FailedOrder = PosOutboxEntry & { kind: 'addItemsToTab' };
 
-/** What can't be recorded as it is, with all its data: a person retries or discards it. */
+/** The tab of an order was closed or deleted elsewhere: its guests still want what they ordered. */
+export async function orderOnNewTab(
+  failed: FailedOrder,
+  opening: Omit<NewTab, 'tabId' | 'organizationId'>,
+) {
+  const { organizationId } = failed.variables;
+  const tabId = generateUuid();
+  void sendWrite('createTab', { ...opening, tabId, organizationId }).catch(ignoreFailure);
+  void sendWrite('addItemsToTab', { ...failed.variables, tabId }).catch(ignoreFailure);
+  await removePosOutboxEntry(failed.id);
+}
+
+/** A tax ticket is nothing without its sale, and goes with it. */
+export async function discardUnsentWrite({ id, kind, variables }: PosOutboxEntry) {
+  const isItsTicket = (entry: PosOutboxEntry) =>
+    kind === 'recordSaleAndCloseTab' &&
+    entry.kind === 'createElectronicTicket' &&
+    entry.variables.saleId === variables.saleId;
+  const ids = useOutbox
+    .getState()
+    .entries.filter((entry) => entry.id === id || isItsTicket(entry))
+    .map((entry) => entry.id)
+    // The ticket first: it would start as soon as its sale is out of the way.
+    .reverse();
+  await Promise.all(ids.map(removePosOutboxEntry));
+}
+
+/** What can't be recorded as it is, with all its data, also while it is tried again. */
 export function useFailedWrites(organizationId?: string) {
   const entries = useOutbox((state) => state.entries);
   return entries.filter(
-    ({ failure, variables }) => failure && variables.organizationId === organizationId,
+    ({ failure, isRetried, variables }) =>
+      (failure || isRetried) && variables.organizationId === organizationId,
   );
 }
 

@@ -6,6 +6,9 @@ const textOf = (error: unknown): string =>
 const codeOf = (error: unknown): unknown =>
   typeof error === 'object' && error !== null && 'code' in error ? error.code : undefined;
 
+/** The backend's code for a failure, if it gave one. */
+export const errorCode = (error: unknown) => String(codeOf(error) ?? '') || undefined;
+
 /** What the backend answers once a sign-in is over. */
 export const EXPIRED_SESSION_CODE = 'PGRST301';
 

@@ -10,6 +10,8 @@ import type { OrderLine } from './order-line';
 /** One line as `add_tab_lines` takes it: all that can be decided without the tab is decided. */
 export type OrderLineRow = {
   id: string;
+  /** Of all lines that are one here. */
+  line_ids: string[];
   product_id: string;
   product_name: string;
   product_category: string;
@@ -36,13 +38,27 @@ export function toOrderLineRows(lines: OrderLine[], definitions: OrderDefinition
   for (const line of lines) {
     const { kind, key, row } = describe(line, definitions);
     const equal = rows.get(key);
-    if (equal) equal.quantity += row.quantity;
-    else {
+    if (equal) {
+      equal.quantity += row.quantity;
+      equal.line_ids.push(line.id);
+    } else {
       rows.set(key, row);
       kinds[kind]?.push(row);
     }
   }
   return Object.values(kinds).flat();
+}
+
+/** A bundle may have changed since it was chosen: such lines can't be had, and the others can. */
+export function findImpossibleLines(lines: OrderLine[], definitions: OrderDefinitions) {
+  return lines.flatMap((line) => {
+    try {
+      describe(line, definitions);
+      return [];
+    } catch (reason) {
+      return { line, reason };
+    }
+  });
 }
 
 function describe(line: OrderLine, definitions: OrderDefinitions) {
@@ -52,6 +68,7 @@ function describe(line: OrderLine, definitions: OrderDefinitions) {
     line.customerPosition && line.customerPosition > 0 ? line.customerPosition : undefined;
   const row: OrderLineRow = {
     id,
+    line_ids: [id],
     product_id: product.id,
     product_name: product.name,
     product_category: product.category,

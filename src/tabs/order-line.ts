@@ -23,6 +23,8 @@ export type Order = {
   organizationId: string;
   createKitchenTickets: boolean;
   items: OrderLine[];
+  /** Another name for the write, once a part of the order was recorded under the first one. */
+  remainderId?: string;
   /** The printed order, kept so that it can be printed again. */
   dispatchReprint?: DispatchPrintTab;
 };

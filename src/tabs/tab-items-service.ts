@@ -7,11 +7,12 @@ import { readOrderDefinitions } from '../catalog/order-definitions';
 import type { Database } from '../data/database.types';
 import { untilAnswered, writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
+import { errorCode, errorMessage } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { kitchenNotesWithConfiguration } from './kitchen-notes';
 import { buildModifierNotes } from './line-modifiers';
 import type { Order } from './order-line';
-import { toOrderLineRows } from './order-line-rows';
+import { findImpossibleLines, toOrderLineRows } from './order-line-rows';
 import {
   CONFIGURATION_COMPONENTS_EMBED,
   type LinePartRows,
@@ -31,10 +32,25 @@ export type TabItemWriteResult = {
   previousQuantity?: number;
 };
 
+/** The other lines of the order are recorded. */
+export class LinesRefused extends Error {
+  override name = 'LINES_REFUSED';
+  code: string | undefined;
+
+  constructor(
+    readonly lineIds: string[],
+    reason: unknown,
+  ) {
+    super(errorMessage(reason), { cause: reason });
+    this.code = errorCode(reason);
+  }
+}
+
 export const tabItemsService = {
   /**
-   * Commits one order: lines, stock and the kitchen's ticket together, or nothing. Repeated with the
-   * same line ids it changes nothing and gives the first result.
+   * Commits one order: lines, stock and the kitchen's ticket together. Repeated with the same line ids
+   * it changes nothing and gives the first result. Fails with `LinesRefused` when some lines can't be
+   * recorded as they are, and has recorded the others then.
    */
   async addProductsToTabBulk({
     organizationId,
@@ -43,21 +59,35 @@ export const tabItemsService = {
   }: Order): Promise<TabItemWriteResult[]> {
     const [first] = items;
     if (!first) return [];
-    const lines = toOrderLineRows(items, await readOrderDefinitions(organizationId));
-    const written = await writeToRegister('add_tab_lines', {
+    const definitions = await readOrderDefinitions(organizationId);
+    const impossible = findImpossibleLines(items, definitions);
+    const lines = toOrderLineRows(
+      items.filter((item) => !impossible.some(({ line }) => line === item)),
+      definitions,
+    );
+    const written = (await writeToRegister('add_tab_lines', {
       p_organization_id: organizationId,
-      p_write_id: first.id,
+      p_write_id: order.remainderId ?? first.id,
       p_tab_id: order.tabId,
       p_lines: order.createKitchenTickets
         ? lines
         : lines.map((line) => ({ ...line, goes_to_kitchen: false })),
       p_print_data: order.dispatchReprint,
-    });
-    return (written as unknown as WrittenLine[]).map(({ item, is_new, previous_quantity }) => ({
-      tabItem: item,
-      isNewItem: is_new,
-      previousQuantity: is_new ? undefined : previous_quantity,
-    }));
+    })) as unknown as (WrittenLine | RefusedLine)[];
+
+    const refused = written.filter((line) => 'refused' in line);
+    const refusedIds = refused.flatMap(
+      ({ refused: id }) => lines.find((line) => line.id === id)?.line_ids ?? [],
+    );
+    const lineIds = [...impossible.map(({ line }) => line.id), ...refusedIds];
+    if (lineIds.length > 0) throw new LinesRefused(lineIds, impossible[0]?.reason ?? refused[0]);
+    return written
+      .filter((line) => 'item' in line)
+      .map(({ item, is_new, previous_quantity }) => ({
+        tabItem: item,
+        isNewItem: is_new,
+        previousQuantity: is_new ? undefined : previous_quantity,
+      }));
   },
 
   /** 0 or less removes the line and gives null. A weighed line is changed by its weight only. */
@@ -101,6 +131,8 @@ export const tabItemsService = {
   updateTabItemNotes: (itemId: string, notes: string) =>
     updateLine(itemId, { notes: notes.trim() || null }),
 };
+
+type RefusedLine = { refused: string; code: string; message: string };
 
 type WrittenLine = { item: StoredLine; is_new: boolean; previous_quantity: number };
 

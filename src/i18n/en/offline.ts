@@ -20,6 +20,15 @@ export const offline = {
   reasonTicketUnsure:
     'This ticket may have been issued already. Check the sale before you issue it again.',
   reasonRefused: 'The system refused it: {{message}}',
+  reasonProductGone:
+    'A product in it was deleted from the catalog. Order something else in its place, then discard this.',
+  reasonChoicesChanged: 'What goes into it has changed in the catalog since it was chosen.',
+  notRecordedHint: 'Nothing is lost: you will find it under "Not recorded".',
+  paymentWaits: 'The payment of this tab waits for it.',
+  tryingAgain: 'Trying again…',
+  orderOnNewTab: 'Put on a new tab',
+  onNewTab: 'Now on a new tab: {{name}}',
+  unnamedTab: 'New tab',
   discard: 'Discard',
   discardTitle: 'Discard it for good?',
   discardDescription: '"{{name}}" will be deleted from this device. This cannot be undone.',

@@ -55,8 +55,6 @@ export const tabs = {
   accept: 'Accept',
   tabNameExists: 'A tab with this customer name already exists',
   deleteTab: 'Delete Tab',
-  tabGone: 'Account deleted',
-  tabGoneDescription: 'This account was deleted, so the products were not saved.',
   errorDeleteTab: 'Error deleting tab',
   tabDeleteError: 'Failed to delete tab. Please try again.',
   errorClosingTab: 'Error closing tab',
@@ -148,6 +146,5 @@ export const tabs = {
   searchClientPlaceholder: 'Search client...',
   clientDiscountApplied: '{{discount}}% discount will be applied automatically',
   errorProduct: 'Error adding product to tab',
-  errorProductDesc: 'Failed to add product to tab, changes were reverted',
   howToOpenTab: 'Start a quick sale, or open a tab in the name of a customer.',
 };

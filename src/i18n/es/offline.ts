@@ -22,6 +22,15 @@ export const offline: typeof english = {
   reasonTicketUnsure:
     'Es posible que este tiquete ya se haya emitido. Revisa la venta antes de emitirlo de nuevo.',
   reasonRefused: 'El sistema lo rechazó: {{message}}',
+  reasonProductGone:
+    'Un producto de esta orden se eliminó del catálogo. Pide otra cosa en su lugar y luego descártala.',
+  reasonChoicesChanged: 'Lo que lleva cambió en el catálogo desde que se eligió.',
+  notRecordedHint: 'Nada se pierde: está en "Sin registrar".',
+  paymentWaits: 'El pago de esta cuenta espera por esto.',
+  tryingAgain: 'Reintentando…',
+  orderOnNewTab: 'Pasar a una cuenta nueva',
+  onNewTab: 'Ahora en una cuenta nueva: {{name}}',
+  unnamedTab: 'Cuenta nueva',
   discard: 'Descartar',
   discardTitle: '¿Descartarlo para siempre?',
   discardDescription: '"{{name}}" se eliminará de este dispositivo. No se puede deshacer.',

@@ -58,8 +58,6 @@ export const tabs: typeof english = {
   accept: 'Aceptar',
   tabNameExists: 'Ya existe una cuenta con este nombre',
   deleteTab: 'Eliminar cuenta',
-  tabGone: 'Cuenta eliminada',
-  tabGoneDescription: 'Esta cuenta fue eliminada, así que los productos no se guardaron.',
   errorDeleteTab: 'Error al eliminar cuenta',
   tabDeleteError: 'No se pudo eliminar la cuenta. Por favor intente de nuevo.',
   errorClosingTab: 'Error al cerrar la cuenta',
@@ -152,6 +150,5 @@ export const tabs: typeof english = {
   searchClientPlaceholder: 'Buscar cliente...',
   clientDiscountApplied: 'Se aplicará {{discount}}% de descuento automáticamente',
   errorProduct: 'Error al agregar el producto',
-  errorProductDesc: 'No se pudo agregar el producto a la cuenta. Los cambios se han revertido.',
   howToOpenTab: 'Empieza una venta rápida o abre una cuenta a nombre de un cliente.',
 };

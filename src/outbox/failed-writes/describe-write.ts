@@ -1,5 +1,4 @@
 import type { Translator } from '../../i18n/translate';
-import { TAB_ALREADY_PAID, TAB_GONE } from '../failures';
 import type { PosOutboxEntry } from '../outbox';
 
 type Description = { title: string; amount?: number; lines: string[] };
@@ -38,11 +37,4 @@ export function describeWrite(write: PosOutboxEntry, translator: Translator): De
       // A move or a change that was refused is taken back at once, and never waits here.
       return { title: write.kind, lines: [] };
   }
-}
-
-export function explainFailure({ failure, isHandedOver }: PosOutboxEntry, translator: Translator) {
-  if (isHandedOver) return translator('Offline.reasonTicketUnsure');
-  if (failure?.name === TAB_GONE) return translator('Offline.reasonTabGone');
-  if (failure?.name === TAB_ALREADY_PAID) return translator('Offline.reasonAlreadyPaid');
-  return translator('Offline.reasonRefused', { message: failure?.message });
 }

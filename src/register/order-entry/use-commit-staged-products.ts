@@ -1,6 +1,7 @@
 import { cachedOrderDefinitions } from '../../catalog/order-definitions';
 import { useTranslator } from '../../i18n/language-context';
-import { isTabGoneError } from '../../outbox/failures';
+import { explainFailure } from '../../outbox/failed-writes/explain-failure';
+import { toWriteFailure } from '../../outbox/failures';
 import { sendWrite } from '../../outbox/send-write';
 import { afterPaint } from '../../platform/after-paint';
 import { useTabPrinting } from '../../printing/use-tab-printing';
@@ -19,14 +20,13 @@ export function useCommitStagedProducts() {
   const { profile, activeOperator } = useAuth();
   const { generateDispatchOrder } = useTabPrinting();
 
-  const explainFailure = (error: unknown) => {
-    if (isTabGoneError(error)) {
-      const description = translator('Tabs.tabGoneDescription');
-      notify.error(translator('Tabs.tabGone'), { description, duration: 4_000 });
-    } else {
-      const description = translator('Tabs.errorProductDesc');
-      notify.error(translator('Tabs.errorProduct'), { description, duration: 3_000 });
-    }
+  const explainRefusal = (error: unknown, name: string) => {
+    const failure = toWriteFailure(error);
+    const reason = explainFailure({ kind: 'addItemsToTab', failure }, translator);
+    notify.error(translator('Offline.failedOrder', { name }), {
+      description: `${reason} ${translator('Offline.notRecordedHint')}`,
+      duration: 8_000,
+    });
   };
 
   /**
@@ -43,7 +43,8 @@ export function useCommitStagedProducts() {
       items = toPrintedLines(stagedProducts, cachedOrderDefinitions(organizationId), createdAt);
     } catch (error) {
       console.error('Failed to commit staged products:', error);
-      explainFailure(error);
+      const description = translator('Offline.reasonChoicesChanged');
+      notify.error(translator('Tabs.errorProduct'), { description, duration: 5_000 });
       return false;
     }
 
@@ -63,7 +64,7 @@ export function useCommitStagedProducts() {
       items: stagedProducts,
       createKitchenTickets: true,
       dispatchReprint: ticket,
-    }).catch(explainFailure);
+    }).catch((error) => explainRefusal(error, customerName));
     forgetOrderAhead();
     clearStagedProducts();
     onComplete?.();

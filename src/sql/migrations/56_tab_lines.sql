@@ -14,7 +14,8 @@ REVOKE ALL ON FUNCTION public.line_modifier_signature(uuid)
   FROM PUBLIC, anon, authenticated, service_role;
 
 -- Commits one order: its lines with their components and modifiers, their stock, the kitchen ticket,
--- and the printed order that can be printed again. Prices, texts and choices arrive decided.
+-- and the printed order that can be printed again. Prices, texts and choices arrive decided. A line that
+-- can't be recorded is named in the result, and the others are recorded without it.
 CREATE OR REPLACE FUNCTION public.add_tab_lines(
   p_organization_id uuid, p_write_id uuid, p_tab_id uuid, p_lines jsonb, p_print_data jsonb DEFAULT NULL
 )
@@ -46,58 +47,66 @@ BEGIN
     )
   LOOP
     equal_line := NULL;
-    IF line.joins_equal_line THEN
-      SELECT i.id INTO equal_line
-      FROM tab_items i
-      WHERE i.tab_id = p_tab_id
-        AND i.product_id = line.product_id
-        AND i.weight_kg IS NULL
-        AND btrim(coalesce(i.notes, ''), E' \t\r\n') = coalesce(line.notes, '')
-        AND greatest(coalesce(i.customer_position, 0), 0) = coalesce(line.customer_position, 0)
-        AND line_modifier_signature(i.id) = line.modifier_signature
-        AND NOT EXISTS (SELECT FROM tab_item_promotion_components c WHERE c.tab_item_id = i.id)
-        AND NOT EXISTS (SELECT FROM tab_item_configuration_components c WHERE c.tab_item_id = i.id)
-      ORDER BY i.created_at DESC, i.id DESC
-      LIMIT 1
-      FOR NO KEY UPDATE OF i;
-    END IF;
+    BEGIN
+      IF line.joins_equal_line THEN
+        SELECT i.id INTO equal_line
+        FROM tab_items i
+        WHERE i.tab_id = p_tab_id
+          AND i.product_id = line.product_id
+          AND i.weight_kg IS NULL
+          AND btrim(coalesce(i.notes, ''), E' \t\r\n') = coalesce(line.notes, '')
+          AND greatest(coalesce(i.customer_position, 0), 0) = coalesce(line.customer_position, 0)
+          AND line_modifier_signature(i.id) = line.modifier_signature
+          AND NOT EXISTS (SELECT FROM tab_item_promotion_components c WHERE c.tab_item_id = i.id)
+          AND NOT EXISTS (SELECT FROM tab_item_configuration_components c WHERE c.tab_item_id = i.id)
+        ORDER BY i.created_at DESC, i.id DESC
+        LIMIT 1
+        FOR NO KEY UPDATE OF i;
+      END IF;
 
-    IF equal_line IS NOT NULL THEN
-      UPDATE tab_items SET quantity = quantity + line.quantity
-      WHERE id = equal_line
-      RETURNING * INTO item;
-    ELSE
-      INSERT INTO tab_items (
-        id, tab_id, organization_id, product_id, product_name, product_category, category_id, quantity,
-        unit_price, discount, notes, customer_position, weight_kg, created_at
-      ) VALUES (
-        line.id, p_tab_id, p_organization_id, line.product_id, line.product_name, line.product_category,
-        (SELECT c.id FROM product_categories c WHERE c.id = line.category_id), line.quantity,
-        line.unit_price, 0, line.notes, line.customer_position, line.weight_kg,
-        -- Registers read times to the millisecond, and show the lines as they were ordered.
-        now() + cardinality(line_ids) * interval '1 millisecond'
-      )
-      RETURNING * INTO item;
+      IF equal_line IS NOT NULL THEN
+        UPDATE tab_items SET quantity = quantity + line.quantity
+        WHERE id = equal_line
+        RETURNING * INTO item;
+      ELSE
+        INSERT INTO tab_items (
+          id, tab_id, organization_id, product_id, product_name, product_category, category_id, quantity,
+          unit_price, discount, notes, customer_position, weight_kg, created_at
+        ) VALUES (
+          line.id, p_tab_id, p_organization_id, line.product_id, line.product_name, line.product_category,
+          (SELECT c.id FROM product_categories c WHERE c.id = line.category_id), line.quantity,
+          line.unit_price, 0, line.notes, line.customer_position, line.weight_kg,
+          -- Registers read times to the millisecond, and show the lines as they were ordered.
+          now() + cardinality(line_ids) * interval '1 millisecond'
+        )
+        RETURNING * INTO item;
 
-      INSERT INTO tab_item_modifiers (tab_item_id, modifier_id, name, price, organization_id)
-      SELECT item.id, p.id, m.name, m.price, p_organization_id
-      FROM jsonb_to_recordset(line.modifiers) AS m (modifier_id uuid, name text, price numeric)
-      LEFT JOIN product_modifiers p ON p.id = m.modifier_id;
+        INSERT INTO tab_item_modifiers (tab_item_id, modifier_id, name, price, organization_id)
+        SELECT item.id, p.id, m.name, m.price, p_organization_id
+        FROM jsonb_to_recordset(line.modifiers) AS m (modifier_id uuid, name text, price numeric)
+        LEFT JOIN product_modifiers p ON p.id = m.modifier_id;
 
-      INSERT INTO tab_item_promotion_components (
-        tab_item_id, component_product_id, quantity, product_name
-      )
-      SELECT item.id, c.product_id, c.quantity, c.product_name
-      FROM jsonb_to_recordset(line.promotion_components)
-        AS c (product_id uuid, quantity integer, product_name text);
+        INSERT INTO tab_item_promotion_components (
+          tab_item_id, component_product_id, quantity, product_name
+        )
+        SELECT item.id, c.product_id, c.quantity, c.product_name
+        FROM jsonb_to_recordset(line.promotion_components)
+          AS c (product_id uuid, quantity integer, product_name text);
 
-      INSERT INTO tab_item_configuration_components (
-        tab_item_id, ingredient_id, quantity, ingredient_name
-      )
-      SELECT item.id, c.ingredient_id, c.quantity, c.ingredient_name
-      FROM jsonb_to_recordset(line.configuration_components)
-        AS c (ingredient_id uuid, quantity numeric, ingredient_name text);
-    END IF;
+        INSERT INTO tab_item_configuration_components (
+          tab_item_id, ingredient_id, quantity, ingredient_name
+        )
+        SELECT item.id, c.ingredient_id, c.quantity, c.ingredient_name
+        FROM jsonb_to_recordset(line.configuration_components)
+          AS c (ingredient_id uuid, quantity numeric, ingredient_name text);
+      END IF;
+    EXCEPTION WHEN integrity_constraint_violation OR data_exception THEN
+      -- One dish that can't be recorded, perhaps as its product was deleted, keeps no other from the bill.
+      result := result || jsonb_build_object(
+        'refused', line.id, 'code', SQLSTATE, 'message', SQLERRM
+      );
+      CONTINUE;
+    END;
 
     line_ids := line_ids || item.id;
     taken := taken || -coalesce(line.weight_kg, line.quantity);

@@ -1,0 +1,51 @@
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, order, press, row } from './testing/cashier';
+import { openRegister } from './testing/open';
+import { connectToDemo, openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+test('an order that was not sent hides no other tab after an update', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Antes', 'Chifrijo');
+  await row(page, /Antes.*₡3,600.00/).waitFor();
+  await page.route('**/rpc/add_tab_lines', (route) => route.abort());
+  await openTab(page, 'Sin enviar', 'Chifrijo');
+
+  // An update throws the saved copy away.
+  await page.addInitScript(() => void indexedDB.deleteDatabase('mokara-query-cache'));
+  await page.unroute('**/rpc/add_tab_lines');
+  // The order arrives before the screen asks for the tabs.
+  const sent = page.waitForResponse('**/rpc/add_tab_lines');
+  await page.route('**/rest/v1/organizations?*', async (route) => {
+    await sent;
+    await page.waitForTimeout(300);
+    await route.continue();
+  });
+  await page.reload();
+  await row(page, /Sin enviar.*₡3,600.00/).waitFor();
+  await row(page, /Antes.*₡3,600.00/).waitFor();
+});
+
+test('an order for a tab that was deleted elsewhere goes to a new tab with one press', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Perdida', 'Chifrijo');
+  const { client } = await connectToDemo();
+  const [tab] = (
+    await client.from('tabs').select('id').eq('customer_name', 'Perdida').throwOnError()
+  ).data;
+  await row(page, 'Perdida').click();
+  await press(page, 'Add Item');
+  // The feed would take the tab from the screen before the cashier is done.
+  await page.route('**/rpc/add_tab_lines', async (route) => {
+    await client.rpc('delete_tab', { p_tab_id: tab?.id ?? '' }).throwOnError();
+    await route.continue();
+  });
+  await order(page, 'Agua embotellada');
+  await page.getByText('Nothing is lost: you will find it under "Not recorded".').waitFor();
+  await page.unroute('**/rpc/add_tab_lines');
+  await press(page, 'Not recorded: 1');
+  await press(page, 'Put on a new tab');
+  await row(page, /Perdida.*₡1,000.00/).waitFor();
+  expect(await page.getByRole('button', { name: /Not recorded/ }).count()).toBe(0);
+});
