@@ -11,10 +11,11 @@ const find = (page: Page, text: string) => page.getByLabel('Search Products').fi
 
 test('a weight, a bundle and wishes are ordered as they were chosen', async () => {
   const page = await openRegister();
-  // A device that was left in the view of the tables also asks for seats.
-  await page.evaluate(() => localStorage.setItem('tabs-view-mode', 'tables'));
-  await page.reload();
-  await startTab(page, 'Doña Tina');
+  // At a table the kitchen also wants to know the seats.
+  await page.getByRole('radio', { name: 'Tables' }).click();
+  await press(page, /^Mesa 3$/);
+  await press(page, 'Confirm');
+  await press(page, 'Add Item');
 
   await find(page, 'chicharron por');
   await press(page, /^Chicharrón por kilo/);
@@ -48,7 +49,8 @@ test('a weight, a bundle and wishes are ordered as they were chosen', async () =
   await page.getByText('Total: ₡20,750.00').waitFor();
 
   await press(page, 'Add to Tab');
-  await row(page, /Doña Tina.*₡20,750.00/).waitFor();
+  await press(page, /^Mesa 3$/);
+  await page.getByRole('button', { name: 'Pay ₡20,750.00' }).waitFor();
   await page.getByRole('button', { name: /^Almuerzo ejecutivo/ }).click();
   await page.getByText('Fresco de cas × 1').waitFor();
   await page.getByText('Casado con pollo × 1').waitFor();

@@ -6,6 +6,7 @@ import {
 } from '../../src/entrance/sign-up/sign-up-organization';
 import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
+import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
@@ -48,6 +49,7 @@ export async function createDemo(
   await addTables(client, organization.id);
   await addCustomers(inserting(client), organization.id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
+  await addEvening(client, organization.id, admin.user_id, pinUsers);
 }
 
 /** Half a menu from a start that was interrupted. */

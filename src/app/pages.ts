@@ -36,7 +36,7 @@ export const staffPages = {
     () => import('../office/settings/settings-management'),
   ),
   '/messages': lazyPage('MessageManagement', () => import('../staff/messages/message-management')),
-  '/kitchen': comingSoon,
+  '/kitchen': lazyPage('KitchenView', () => import('../kitchen/board/kitchen-view')),
   '/reservations': comingSoon,
 };
 

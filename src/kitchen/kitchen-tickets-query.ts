@@ -36,7 +36,18 @@ export const kitchenTicketsQuery = (organizationId: string) =>
   queryOptions({
     queryKey: queryKeys.kitchenTickets(organizationId),
     queryFn: () => fetchKitchenReadyTickets(organizationId),
+    structuralSharing: (old, fresh) =>
+      keepUnchanged(old as KitchenTicket[] | undefined, fresh as KitchenTicket[]),
   });
+
+/** A ticket that was read again and says the same stays the same record, and its card as it is. */
+function keepUnchanged(old: KitchenTicket[] = [], fresh: KitchenTicket[]) {
+  const known = new Map(old.map((ticket) => [ticket.id, ticket]));
+  return fresh.map((ticket) => {
+    const before = known.get(ticket.id);
+    return before && JSON.stringify(before) === JSON.stringify(ticket) ? before : ticket;
+  });
+}
 
 /** Since when something of this ticket waits to be served. */
 export const kitchenReadySince = (ticket: KitchenTicket): Date =>

@@ -11,6 +11,7 @@ import { tabsService } from '../tabs/tabs-service';
 import { applyWrite } from './apply-write';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { type PosOutboxEntry, useOutbox } from './outbox';
+import { confirmSeat } from './seats';
 import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
 import { wasSentSince } from './tabs-being-sent';
 
@@ -85,4 +86,5 @@ export function confirmWrite(entry: PosOutboxEntry) {
   changeCachedTabs(organizationId, (tabs) =>
     applyWrite(tabs, entry, cachedOrderDefinitions(organizationId)),
   );
+  confirmSeat(entry);
 }

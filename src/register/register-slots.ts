@@ -6,9 +6,6 @@ import type { ClosedSale } from '../sales/closed-sale';
  * nothing at all.
  */
 
-/** The rooms with their tables. Tabs that sit at one are then reached there, and leave the list. */
-export const FloorPlan = null as ComponentType | null;
-
 /** In the dialog for a new tab: fills in the name and the discount of a saved client. */
 export const ClientSearch = null as ComponentType | null;
 

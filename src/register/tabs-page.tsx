@@ -5,6 +5,8 @@ import { useTranslator } from '../i18n/language-context';
 import { FailedWrites } from '../outbox/failed-writes/failed-writes';
 import { useOrganizationContext } from '../session/organization-context';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
+import { FetchedFloorPlan } from './floor/fetched-floor';
+import { useTablesFeed } from './floor/use-tables-feed';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { InvoiceForm } from './register-slots';
 import { useTabCreation } from './tab-actions/use-tab-creation';
@@ -24,9 +26,11 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 /** Where orders are taken and tabs are paid. It leaves following the open tabs to its parts. */
 export function TabsPage() {
   useTabsFeed();
+  useTablesFeed();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
+  const isFloor = useTabsUIStore((state) => state.viewMode === 'tables');
   const isNewTabOpen = useTabsUIStore((state) => state.isNewTabOpen);
   useTabOverListWhenNarrow(isNarrow);
 
@@ -38,22 +42,28 @@ export function TabsPage() {
           <TabsToolbar onQuickSale={createQuickSale}>
             <FailedWrites />
           </TabsToolbar>
-          <div className="flex min-h-0 grow gap-3">
-            <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card md:contain-strict lg:w-76 lg:shrink-0">
-              <OpenTabs />
-            </nav>
-            {!isNarrow && (
-              <section className="flex min-w-0 grow flex-col rounded-lg border bg-card contain-strict">
-                <TabBesideList />
-              </section>
-            )}
-          </div>
+          {isFloor ? <FetchedFloorPlan /> : <TabsAsList isNarrow={isNarrow} />}
         </div>
       </div>
-      <SelectedTabDialogs isNarrow={isNarrow} />
+      <SelectedTabDialogs isOverPage={isNarrow || isFloor} />
       {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
       {InvoiceForm && <InvoiceForm />}
     </SelectedTabProvider>
+  );
+}
+
+function TabsAsList({ isNarrow }: { isNarrow: boolean }) {
+  return (
+    <div className="flex min-h-0 grow gap-3">
+      <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card md:contain-strict lg:w-76 lg:shrink-0">
+        <OpenTabs />
+      </nav>
+      {!isNarrow && (
+        <section className="flex min-w-0 grow flex-col rounded-lg border bg-card contain-strict">
+          <TabBesideList />
+        </section>
+      )}
+    </div>
   );
 }
 
@@ -61,11 +71,11 @@ function TabBesideList() {
   return useSelectedTab() ? <FetchedTabDetail /> : <NoTabSelected />;
 }
 
-function SelectedTabDialogs({ isNarrow }: { isNarrow: boolean }) {
+function SelectedTabDialogs({ isOverPage }: { isOverPage: boolean }) {
   if (!useSelectedTab()) return null;
   return (
     <>
-      {isNarrow && (
+      {isOverPage && (
         <FetchedDetailsModal>
           <FetchedTabDetail />
         </FetchedDetailsModal>

@@ -24,11 +24,10 @@ export function useTabCreation() {
   /** As typed in the dialog for a new tab. */
   const createNewTab = () => {
     const workspace = useTabsUIStore.getState();
-    const { newCustomerName, newCustomerDiscount, pendingAssignTableId } = workspace;
+    const { newCustomerName, newCustomerDiscount } = workspace;
     if (!isNonBlankName(newCustomerName)) return;
     workspace.setNewCustomerName('');
     workspace.setNewCustomerDiscount(0);
-    workspace.setPendingAssignTableId(null);
     workspace.setIsNewTabOpen(false);
 
     // The discount is the client's own, so that a cashier may pass it on as it is.
@@ -41,10 +40,16 @@ export function useTabCreation() {
     const isAllowed = newCustomerDiscount === 0 || !currentRole || validation.isValid;
     startOrder({
       customerName: newCustomerName,
-      tableId: pendingAssignTableId,
       discount: isAllowed ? newCustomerDiscount : validation.maxAllowed,
     });
   };
 
-  return { createNewTab, createQuickSale };
+  /** For the guests of a table, also when others sit there already. Named like it, until changed. */
+  const createTabAtTable = (tableId: string, name: string) => {
+    const customerName = name.trim() || translator('TablesView.table');
+    const tabId = openTab({ customerName, tableId });
+    if (tabId) useTabsUIStore.getState().openTableTab(tabId);
+  };
+
+  return { createNewTab, createQuickSale, createTabAtTable };
 }

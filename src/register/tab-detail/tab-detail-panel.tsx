@@ -7,11 +7,15 @@ import type { Tab } from '../../tabs/tab';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { TakeawayBadge } from '../../ui/takeaway-badge';
+import { TableTabs } from '../floor/table-tabs';
+import { useTabTable } from '../floor/use-tab-table';
 import { useStagedUnits } from '../order-entry/staged-products-store';
+import { useTabCreation } from '../tab-actions/use-tab-creation';
 import { TabActionsMenu } from '../tab-list/tab-actions-menu';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
+import { PartySizeAndServerFields } from './party-size-and-server-fields';
 import { TabDiscountField } from './tab-discount-field';
 import { TabLines } from './tab-lines';
 import { TabName } from './tab-name';
@@ -20,11 +24,18 @@ import { TabTotalsTable } from './tab-totals-table';
 /** The selected tab: its lines scroll, what it comes to and what to do next stay in sight. */
 export function TabDetailPanel() {
   const tab = useSelectedTab();
+  const isFloor = useTabsUIStore((state) => state.viewMode === 'tables');
   if (!tab) return null;
   return (
     // A fresh start for each tab: nothing half typed goes along to the next customer.
     <article key={tab.id} className="flex min-h-0 grow flex-col" aria-label={tab.customerName}>
       <TabHeader tab={tab} />
+      {isFloor && (
+        <>
+          <TableTabs tab={tab} />
+          <PartySizeAndServerFields tab={tab} />
+        </>
+      )}
       <TabLines tab={tab} />
       <footer className="shrink-0 border-t bg-card px-4 pt-3 pb-4">
         <div className="flex justify-between gap-x-4 gap-y-2 max-sm:flex-col">
@@ -40,10 +51,14 @@ export function TabDetailPanel() {
 function TabHeader({ tab }: { tab: Tab }) {
   const { translator, userLanguage } = useLanguage();
   const { createdAt, customerName, isTakeaway } = tab;
+  const { createTabAtTable } = useTabCreation();
+  const { table, tabs = [] } = useTabTable(tab) ?? {};
+  const isUnnamed = tabs.length < 2 && /^table\s+\d+/i.test(customerName.trim());
+  const createBeside = table && ((name: string) => createTabAtTable(table.id, name));
   return (
-    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 max-lg:pr-16">
+    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 [[role=dialog]_&]:pr-16">
       <div className="min-w-0 grow">
-        <TabName tab={tab}>
+        <TabName tab={tab} onCreate={createBeside} isUnnamed={isUnnamed}>
           <h2 className="font-semibold text-lg leading-tight tracking-tight max-sm:line-clamp-2 sm:truncate sm:text-xl">
             {customerName}
           </h2>

@@ -1,4 +1,4 @@
-import { Check, Pencil, X } from 'lucide-react';
+import { Check, Pencil, Plus, X } from 'lucide-react';
 import { type KeyboardEvent, type ReactNode, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../tabs/tab';
@@ -11,48 +11,92 @@ type TabNameProps = {
   tab: Tab;
   /** Refuses a name that another customer has. */
   isTaken?: (name: string) => boolean;
+  /** Opens one more tab beside this one. */
+  onCreate?: (name: string) => void;
+  /** Nobody has given it a name yet, so that one more tab begins with naming this one. */
+  isUnnamed?: boolean;
   /** How the name is shown while nobody changes it. */
   children: ReactNode;
 };
 
 /** The customer's name, with a pencil to change it. */
-export function TabName({ tab, isTaken, children }: TabNameProps) {
+export function TabName({ tab, isTaken, onCreate, isUnnamed, children }: TabNameProps) {
   const translator = useTranslator();
   const { updateTabName } = useTabSettings();
-  const [name, setName] = useState<string | null>(null);
+  const [editing, setEditing] = useState<'rename' | 'create' | null>(null);
+  const close = () => setEditing(null);
 
-  if (name === null) {
-    const label = translator('Global.edit');
+  if (editing === 'create' && onCreate) {
+    return <NameEditor startName="" isTaken={isTaken} onSave={onCreate} onClose={close} />;
+  }
+  if (editing) {
     return (
-      <div className="flex min-w-0 items-center gap-1">
-        {children}
-        <Button
-          variant="ghost"
-          size="icon"
-          className="size-8 text-muted-foreground"
-          aria-label={label}
-          title={label}
-          onClick={() => setName(tab.customerName)}
-        >
-          <Pencil />
-        </Button>
-      </div>
+      <NameEditor
+        startName={tab.customerName}
+        isTaken={isTaken}
+        onSave={(name) => void updateTabName(tab.id, name)}
+        onClose={close}
+      />
     );
   }
+  return (
+    <div className="flex min-w-0 items-center gap-1">
+      {children}
+      <SmallButton label={translator('Global.edit')} onClick={() => setEditing('rename')}>
+        <Pencil />
+      </SmallButton>
+      {onCreate && (
+        <SmallButton
+          label={translator('Tabs.createTab')}
+          onClick={() => setEditing(isUnnamed ? 'rename' : 'create')}
+        >
+          <Plus />
+        </SmallButton>
+      )}
+    </div>
+  );
+}
 
-  const clashes = isNonBlankName(name) && name.trim() !== tab.customerName && isTaken?.(name);
+type SmallButtonProps = { label: string; onClick: () => void; children: ReactNode };
+
+const SmallButton = ({ label, onClick, children }: SmallButtonProps) => (
+  <Button
+    variant="ghost"
+    size="icon"
+    className="size-8 text-muted-foreground"
+    aria-label={label}
+    title={label}
+    onClick={onClick}
+  >
+    {children}
+  </Button>
+);
+
+type NameEditorProps = {
+  startName: string;
+  isTaken?: (name: string) => boolean;
+  /** Not called for the name that it began with. */
+  onSave: (name: string) => void;
+  onClose: () => void;
+};
+
+function NameEditor({ startName, isTaken, onSave, onClose }: NameEditorProps) {
+  const translator = useTranslator();
+  const [name, setName] = useState(startName);
+  const isNew = name.trim() !== startName;
+  const clashes = isNonBlankName(name) && isNew && isTaken?.(name);
   const canSave = isNonBlankName(name) && !clashes;
   const save = () => {
     if (!canSave) return;
-    if (name.trim() !== tab.customerName) void updateTabName(tab.id, name.trim());
-    setName(null);
+    onClose();
+    if (isNew) onSave(name.trim());
   };
   const answerKey = (event: KeyboardEvent) => {
     if (event.key === 'Enter') save();
     if (event.key !== 'Escape') return;
     // Only the name is given up, not the dialog around it.
     event.stopPropagation();
-    setName(null);
+    onClose();
   };
 
   return (
@@ -82,7 +126,7 @@ export function TabName({ tab, isTaken, children }: TabNameProps) {
           size="icon"
           aria-label={translator('Global.cancel')}
           title={translator('Global.cancel')}
-          onClick={() => setName(null)}
+          onClick={onClose}
         >
           <X />
         </Button>

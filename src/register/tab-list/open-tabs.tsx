@@ -1,6 +1,7 @@
 import { useDeferredValue, useMemo } from 'react';
 import { useTabsQuery } from '../../outbox/open-tabs';
-import { FloorPlan } from '../register-slots';
+import type { Tab } from '../../tabs/tab';
+import { useTablesOnFloor } from '../floor/use-tables';
 import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { OpenTabsList } from './open-tabs-list';
@@ -12,13 +13,15 @@ export function OpenTabs() {
   const tabs = useDeferredValue(data);
   const mode = useTabsUIStore((state) => state.categoryTabsMode);
   useTabScreensAtHand(tabs !== undefined);
-  const listed = useMemo(
-    () =>
-      tabs?.filter(({ isCredit, tableId }) =>
-        mode === 'credit' ? isCredit : !isCredit && !(FloorPlan && tableId),
-      ),
-    [tabs, mode],
-  );
+  const tables = useTablesOnFloor();
+  const listed = useMemo(() => {
+    const tableIds = new Set(tables.map(({ id }) => id));
+    // Whoever sits at a table is found there. A table that is gone hides nobody.
+    const isSeated = ({ tableId }: Tab) => tableId !== null && tableIds.has(tableId);
+    return tabs?.filter((tab) =>
+      mode === 'credit' ? tab.isCredit : !tab.isCredit && !isSeated(tab),
+    );
+  }, [tabs, tables, mode]);
   if (!listed) return <TabsNotRead isError={isError} onRetry={refetch} />;
   return <OpenTabsList tabs={listed} onSelect={selectTab} />;
 }

@@ -7,6 +7,7 @@ import {
   ReceiptText,
   Split,
   Trash2,
+  Users,
   WalletCards,
 } from 'lucide-react';
 import { useState } from 'react';
@@ -25,6 +26,8 @@ import {
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
+import { TableAssignmentDialog } from '../floor/table-assignment-dialog';
+import { useTabTable } from '../floor/use-tab-table';
 import { useComandaReprint } from '../tab-actions/use-comanda-reprint';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -33,7 +36,7 @@ import { ComandaReprintDialog } from './comanda-reprint-dialog';
 import { DeleteTabDialog } from './delete-tab-dialog';
 import { TransferAllDialog } from './transfer-all-dialog';
 
-type OpenDialog = 'transfer' | 'delete';
+type OpenDialog = 'transfer' | 'delete' | 'table';
 
 /** All that can be done with a tab, apart from ordering and paying. */
 export function TabActionsMenu({ tab }: { tab: Tab }) {
@@ -41,6 +44,7 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
   const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
   const { generateTabInvoice, isGenerating } = useTabPrinting();
   const reprint = useComandaReprint();
+  const table = useTabTable(tab)?.table;
   const close = () => setOpenDialog(null);
   return (
     <>
@@ -68,7 +72,11 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
             {translator('Tabs.reprintComanda')}
           </DropdownMenuItem>
           {/* The menu gives the focus back as it closes, which would close a dialog again. */}
-          <Entries tab={tab} onOpenDialog={(name) => afterMenu(() => setOpenDialog(name))} />
+          <Entries
+            tab={tab}
+            isAtTable={table !== undefined}
+            onOpenDialog={(name) => afterMenu(() => setOpenDialog(name))}
+          />
         </DropdownMenuContent>
       </DropdownMenu>
       {reprint.pendingRecords && (
@@ -80,6 +88,7 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
         />
       )}
       {openDialog === 'transfer' && <TransferAllDialog tab={tab} onClose={close} />}
+      {openDialog === 'table' && table && <TableAssignmentDialog table={table} onClose={close} />}
       {openDialog === 'delete' && <DeleteTabDialog tab={tab} onClose={close} />}
     </>
   );
@@ -87,9 +96,9 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
 
 const afterMenu = (action: () => void) => void setTimeout(action);
 
-type EntriesProps = { tab: Tab; onOpenDialog: (name: OpenDialog) => void };
+type EntriesProps = { tab: Tab; isAtTable: boolean; onOpenDialog: (name: OpenDialog) => void };
 
-function Entries({ tab, onOpenDialog }: EntriesProps) {
+function Entries({ tab, isAtTable, onOpenDialog }: EntriesProps) {
   const translator = useTranslator();
   const { can } = usePermissions();
   const setIsSplitTabOpen = useTabsUIStore((state) => state.setIsSplitTabOpen);
@@ -104,6 +113,12 @@ function Entries({ tab, onOpenDialog }: EntriesProps) {
         <DropdownMenuItem onSelect={() => afterMenu(() => setIsSplitTabOpen(true))}>
           <Split />
           {translator('Tabs.splitTab')}
+        </DropdownMenuItem>
+      )}
+      {isAtTable && (
+        <DropdownMenuItem onSelect={() => onOpenDialog('table')}>
+          <Users />
+          {translator('Tabs.multipleTabs')}
         </DropdownMenuItem>
       )}
       {(hasOtherTabs || !hasLines) && (

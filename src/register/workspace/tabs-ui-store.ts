@@ -27,8 +27,6 @@ type Fields = {
   newCustomerDiscount: number;
   /** What is typed as the discount of a tab. */
   discountInput: string;
-  /** The table that the next new tab is for. */
-  pendingAssignTableId: string | null;
   /** Waits for the customer's data of its electronic invoice. */
   pendingSaleForInvoice: InvoiceSale | null;
   pendingInvoiceReceipt: PendingInvoiceReceipt | null;
@@ -41,6 +39,8 @@ type Setters = {
 
 type TabsUI = Fields &
   Setters & {
+    /** Shows a tab over the floor plan. */
+    openTableTab: (tabId: string) => void;
     /** Leaves the selected tab, and its payment. */
     closeTabSelection: () => void;
     clearPendingSaleForInvoice: () => void;
@@ -66,7 +66,6 @@ export const useTabsUIStore = create<TabsUI>()(
       newCustomerName: '',
       newCustomerDiscount: 0,
       discountInput: '',
-      pendingAssignTableId: null,
       pendingSaleForInvoice: null,
       pendingInvoiceReceipt: null,
       currentRoomId: null,
@@ -94,13 +93,21 @@ export const useTabsUIStore = create<TabsUI>()(
       setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
       setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
       setDiscountInput: (discountInput) => set({ discountInput }),
-      setPendingAssignTableId: (pendingAssignTableId) => set({ pendingAssignTableId }),
       setPendingSaleForInvoice: (pendingSaleForInvoice) => set({ pendingSaleForInvoice }),
       setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
       setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
 
+      openTableTab: (tabId) => {
+        get().setSelectedTabId(tabId);
+        set({ isTableModalOpen: true });
+      },
       closeTabSelection: () =>
-        set({ selectedTabId: null, isCloseTabOpen: false, isTabDetailsModalOpen: false }),
+        set({
+          selectedTabId: null,
+          isCloseTabOpen: false,
+          isTabDetailsModalOpen: false,
+          isTableModalOpen: false,
+        }),
       clearPendingSaleForInvoice: () => set({ pendingSaleForInvoice: null }),
     }),
     { name: 'tabs-ui-store' },

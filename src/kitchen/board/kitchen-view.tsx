@@ -1,0 +1,75 @@
+import { ChefHat, TriangleAlert } from 'lucide-react';
+import { Link } from 'react-router';
+import { useTranslator } from '../../i18n/language-context';
+import { BoltLoader } from '../../ui/bolt-loader';
+import { Button } from '../../ui/button';
+import { StateMessage } from '../../ui/state-message';
+import { CancelledItemDialog } from './cancelled-item-dialog';
+import { KitchenTicketCard } from './kitchen-ticket-card';
+import { useKitchenBoard } from './use-kitchen-board';
+
+/** What to cook next, what is late and what is ready, for a screen on the kitchen's wall. */
+export function KitchenView() {
+  const translator = useTranslator();
+  const board = useKitchenBoard();
+  const { tickets, currentAlert } = board;
+
+  return (
+    <main className="flex grow flex-col gap-3 p-3">
+      <header className="flex items-center justify-between gap-3">
+        <h1 className="font-semibold text-2xl tracking-tight">{translator('Kitchen.title')}</h1>
+        <Button asChild variant="outline">
+          <Link to="/tabs">{translator('Navigation.register')}</Link>
+        </Button>
+      </header>
+      {tickets && tickets.length > 0 && (
+        <ul className="grid items-start gap-3 sm:grid-cols-2 lg:grid-cols-3">
+          {tickets.map((ticket) => (
+            <KitchenTicketCard
+              key={ticket.id}
+              ticket={ticket}
+              writes={board.writes}
+              isStatusPending={board.pendingTicketIds.has(ticket.id)}
+            />
+          ))}
+        </ul>
+      )}
+      {tickets?.length === 0 && (
+        <StateMessage
+          icon={<ChefHat />}
+          title={translator('Kitchen.emptyTitle')}
+          text={translator('Kitchen.emptyDescription')}
+        />
+      )}
+      {!tickets && (board.error ? <LoadError /> : <Loading />)}
+      {currentAlert && (
+        <CancelledItemDialog
+          key={currentAlert.id}
+          alert={currentAlert}
+          onAccept={board.dismissCurrentAlert}
+        />
+      )}
+    </main>
+  );
+}
+
+function LoadError() {
+  const translator = useTranslator();
+  return (
+    <StateMessage
+      icon={<TriangleAlert />}
+      tone="destructive"
+      title={translator('Kitchen.loadError')}
+    />
+  );
+}
+
+function Loading() {
+  const translator = useTranslator();
+  return (
+    <div className="grid grow place-content-center justify-items-center gap-2">
+      <BoltLoader />
+      {translator('Global.loading')}
+    </div>
+  );
+}

@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { cn } from '../../ui/cn';
+
+/** In the order in which guests sit down. */
+const CHAIRS = [
+  { x: 30, isTop: true },
+  { x: 30, isTop: false },
+  { x: 70, isTop: true },
+  { x: 70, isTop: false },
+];
+
+type TableGraphicProps = { isOccupied: boolean; seatedChairs: number; isRinged: boolean };
+
+/** A table from above, with a chair drawn back for each guest. */
+export const TableGraphic = memo(({ isOccupied, seatedChairs, isRinged }: TableGraphicProps) => (
+  <svg
+    aria-hidden
+    viewBox="0 0 100 70"
+    className="pointer-events-none absolute inset-0 size-full overflow-visible"
+  >
+    {CHAIRS.map((chair, index) => (
+      <Chair key={`${chair.x} ${chair.isTop}`} {...chair} isSeated={index < seatedChairs} />
+    ))}
+    <rect x="2" y="9" width="96" height="56" rx="10" className="fill-black/15" />
+    <rect
+      x="2.5"
+      y="7.5"
+      width="95"
+      height="55"
+      rx="9.5"
+      className={isOccupied ? 'fill-primary stroke-card' : 'fill-card stroke-input'}
+    />
+    <rect
+      x="6.5"
+      y="11.5"
+      width="87"
+      height="47"
+      rx="5.5"
+      className={cn('fill-none', isOccupied ? 'stroke-primary-foreground/30' : 'stroke-border')}
+    />
+    <rect
+      x="-1"
+      y="4"
+      width="102"
+      height="62"
+      rx="13"
+      strokeWidth="2"
+      className={cn('fill-none stroke-ring group-focus-visible:inline', !isRinged && 'hidden')}
+    />
+  </svg>
+));
+
+type ChairProps = { x: number; isTop: boolean; isSeated: boolean };
+
+function Chair({ x, isTop, isSeated }: ChairProps) {
+  const [seat, back, bend] = isTop ? [2.5, 3.5, -1.5] : [53.5, 66.5, 71.5];
+  return (
+    <g
+      className={cn(
+        'transition-transform duration-300',
+        isSeated ? 'fill-primary stroke-primary' : 'fill-secondary stroke-input/60',
+        isSeated && (isTop ? '-translate-y-1.5' : 'translate-y-1.5'),
+      )}
+    >
+      <rect x={x - 12} y={seat} width="24" height="14" rx="4" stroke="none" />
+      <path
+        d={`M ${x - 11} ${back} Q ${x} ${bend} ${x + 11} ${back}`}
+        fill="none"
+        strokeWidth="4"
+        strokeLinecap="round"
+      />
+    </g>
+  );
+}

@@ -1,0 +1,55 @@
+import { type PointerEvent, useRef, useState } from 'react';
+import { type Size, snapToFloor } from './floor-geometry';
+
+type Drag = { tableId: string; x: number; y: number };
+type Start = Drag & { pointerId: number; clientX: number; clientY: number };
+
+/** Moves a table with a finger or the mouse, on the grid. It is reported once, when let go. */
+export function useTableDrag(
+  floor: Size,
+  onDragEnd: (tableId: string, x: number, y: number) => void,
+) {
+  const [drag, setDrag] = useState<Drag | null>(null);
+  const start = useRef<Start | null>(null);
+
+  const placeOf = (event: PointerEvent): Drag | null => {
+    if (start.current?.pointerId !== event.pointerId) return null;
+    const { tableId, x, y, clientX, clientY } = start.current;
+    const to = { x: x + event.clientX - clientX, y: y + event.clientY - clientY };
+    return { tableId, ...snapToFloor(to, floor) };
+  };
+
+  const end = () => {
+    start.current = null;
+    setDrag(null);
+  };
+
+  const handlers = {
+    onPointerDown: (event: PointerEvent) => {
+      if (!event.isPrimary || event.button !== 0) return;
+      const tile = (event.target as Element).closest<HTMLElement>('[data-table-id]');
+      if (!tile) return;
+      const { tableId = '', x, y } = tile.dataset;
+      event.preventDefault();
+      event.currentTarget.setPointerCapture(event.pointerId);
+      const place = { tableId, x: Number(x), y: Number(y) };
+      const { pointerId, clientX, clientY } = event;
+      start.current = { ...place, pointerId, clientX, clientY };
+      setDrag(place);
+    },
+    onPointerMove: (event: PointerEvent) => {
+      const place = placeOf(event);
+      // Within one step of the grid there is nothing new to draw.
+      if (place && !(place.x === drag?.x && place.y === drag.y)) setDrag(place);
+    },
+    onPointerUp: (event: PointerEvent) => {
+      if (start.current?.pointerId !== event.pointerId) return;
+      const { x, y } = start.current;
+      end();
+      if (drag && (drag.x !== x || drag.y !== y)) onDragEnd(drag.tableId, drag.x, drag.y);
+    },
+    onPointerCancel: end,
+  };
+
+  return { drag, handlers };
+}
