@@ -5,7 +5,7 @@ import { BrokenLine, json } from '../http/answers';
 import { startHttpServer } from '../http/server';
 import { localFetch } from '../local-network';
 import type { Project } from '../project';
-import { PRACTICE, practiceArea } from './practice';
+import { PRACTICE, type PracticeService, practiceArea } from './practice';
 
 const rung: string[] = [];
 
@@ -15,13 +15,13 @@ async function* chimes(mood: string) {
   yield 'dong';
 }
 
-const answer = practiceArea({
-  bells: async ({ path, mood, headers }) => {
-    rung.push(path);
-    if (path === 'chimes') return { status: 200, body: chimes(mood) };
-    return json(200, { mood, key: headers.authorization });
-  },
-});
+const bells: PracticeService = async ({ path, mood, headers }) => {
+  rung.push(path);
+  if (path === 'chimes') return { status: 200, body: chimes(mood) };
+  return json(200, { mood, key: headers.authorization });
+};
+bells.moods = ['torn rope'];
+const answer = practiceArea({ bells });
 const signingKey = randomBytes(32);
 const project = { slug: 'demo', signingKey } as unknown as Project;
 const http = await startHttpServer({
@@ -74,7 +74,8 @@ test('an answer can come in parts, and break off between them', async () => {
   await expect(call('chimes')).rejects.toThrow('fetch failed');
 });
 
-test('guests cannot change how a service behaves', async () => {
+test('only the owner changes how a service behaves, to what it knows', async () => {
   expect((await setMood('fail', 'anon')).status).toBe(403);
+  expect((await setMood('sing')).status).toBe(400);
   expect((await call('mood', 'x', '{"mood": "fail"}')).status).toBe(401);
 });

@@ -20,7 +20,13 @@ type Mood = string;
 export type PracticeCall = Call & { mood: Mood };
 
 /** Stands in for a service that lives elsewhere. `path` begins below the service's own address. */
-export type PracticeService = (call: PracticeCall) => Promise<Answer>;
+export interface PracticeService {
+  (call: PracticeCall): Promise<Answer>;
+  /** Its own, beside those that every service knows. */
+  moods?: Mood[];
+}
+
+const COMMON_MOODS = ['work', 'fail', 'hang', 'late', 'drop', 'lost'];
 
 /** Where all of them are, below the address of a project. */
 export const PRACTICE = '/practice/';
@@ -29,12 +35,16 @@ const LATE_MS = 8_000;
 
 const moods = new WeakMap<Project, Map<string, Mood>>();
 
-async function setMood(call: Call, name: string) {
+async function setMood(call: Call, name: string, own: Mood[] = []) {
   const key = call.headers.authorization?.replace('Bearer ', '') ?? '';
   if ((await readCaller(call.project, key)).role !== 'service_role') {
     throw new Refusal(403, { code: '403', message: "This takes the project's service key." });
   }
   const { mood } = await readJson(call, z.object({ mood: z.string() }));
+  const choice = [...COMMON_MOODS, ...own];
+  if (!choice.includes(mood)) {
+    throw new Refusal(400, { code: '400', message: `"${name}" knows: ${choice.join(', ')}.` });
+  }
   const known = moods.get(call.project) ?? new Map<string, Mood>();
   moods.set(call.project, known.set(name, mood));
   return json(200, { service: name, mood });
@@ -48,7 +58,7 @@ export const practiceArea =
     const service = services[name];
     if (!service) return json(404, { message: 'There is no such practice service.' });
     const path = rest.join('/');
-    if (path === 'mood') return setMood(call, name);
+    if (path === 'mood') return setMood(call, name, service.moods);
 
     const mood = moods.get(call.project)?.get(name) ?? 'work';
     if (mood === 'hang') return new Promise(() => {});

@@ -10,7 +10,7 @@ try {
   if (!running) throw new Error('Mokara is not running on this data folder.');
   const path = `/practice/${name}/mood`;
   const { status, text } = await askRunning(running, 'POST', JSON.stringify({ mood }), path);
-  if (status !== 200) throw new Error(text);
+  if (status !== 200) throw new Error(JSON.parse(text).message);
   console.log(`${name}: ${mood}`);
 } catch (error) {
   console.error(explainFailure(error));

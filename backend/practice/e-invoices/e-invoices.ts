@@ -118,3 +118,4 @@ export const eInvoices: PracticeService = async (call) => {
   if (area === 'invoices' && id) return answerAbout(call, company, id, action);
   throw refuse(404, 'No existe esa dirección.');
 };
+eInvoices.moods = ['refuse', 'reject', 'no id'];
