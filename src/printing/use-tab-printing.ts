@@ -17,6 +17,7 @@ import { printInvoice } from './receipts/print-invoice';
 
 type ReceiptOptions = {
   forPreview: boolean;
+  tip?: number;
   /** Known only later, as the number and the key of its electronic invoice. */
   overrides?: Partial<InvoicePrintData>;
 };
@@ -56,7 +57,7 @@ export function useTabPrinting() {
     isGenerating,
     generateTabInvoice: async (
       tab: Tab,
-      { forPreview, overrides }: ReceiptOptions,
+      { forPreview, tip, overrides }: ReceiptOptions,
       paymentMethod?: PaymentMethod,
       cashPaymentDetails?: CashPaymentDetails,
     ) => {
@@ -67,7 +68,7 @@ export function useTabPrinting() {
       }
       const serverName = getTabServerName(tab, { profile, activeOperator });
       await print('tab invoice', async () => {
-        const payment = { forPreview, paymentMethod, cashPaymentDetails };
+        const payment = { forPreview, tip, paymentMethod, cashPaymentDetails };
         const invoice = await createInvoiceFromTab({ ...tab, serverName }, organization, payment);
         await printInvoice({ ...invoice, ...overrides }, organization.currency || 'USD');
       });

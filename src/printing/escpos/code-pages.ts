@@ -56,14 +56,18 @@ const PLAIN_LETTERS = spread({
   EUR: '€',
 });
 
-const bytesOf = (char: string) => new TextEncoder().encode(char);
+const utf8 = new TextEncoder();
 
 export function encodeEscPosText(text: string, codePage: EscPosCodePage): number[] {
-  if (codePage === 'utf8') return [...bytesOf(text)];
+  if (codePage === 'utf8') return [...utf8.encode(text)];
   const table = TABLES[codePage] ?? TABLES.cp858;
-  const plain = Array.from(text, (char) => PLAIN_SIGNS.get(char) ?? char).join('');
-  return Array.from(plain, (char) => {
-    if (char < '\u0080') return [char.charCodeAt(0)];
-    return table.get(char) ?? [...bytesOf(PLAIN_LETTERS.get(char) ?? '?')];
-  }).flat();
+  const bytes: number[] = [];
+  for (const char of text) {
+    for (const plain of PLAIN_SIGNS.get(char) ?? char) {
+      const byte = plain < '\u0080' ? plain.charCodeAt(0) : table.get(plain);
+      if (byte === undefined) bytes.push(...utf8.encode(PLAIN_LETTERS.get(plain) ?? '?'));
+      else bytes.push(byte);
+    }
+  }
+  return bytes;
 }

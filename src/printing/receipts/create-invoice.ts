@@ -21,15 +21,20 @@ import { invoiceNumbersService } from './invoice-numbers-service';
 /** A guest is waiting for the paper. */
 const NUMBER_PATIENCE_MS = 3_000;
 
-type Payment = { paymentMethod?: PaymentMethod; cashPaymentDetails?: CashPaymentDetails };
+type Payment = {
+  paymentMethod?: PaymentMethod;
+  cashPaymentDetails?: CashPaymentDetails;
+  /** Given as the tab was paid; without it the received money would not add up. */
+  tip?: number;
+};
 
 /** What the pre-bill or the receipt of a tab says. Only a receipt gets a number. */
 export async function createInvoiceFromTab(
   tab: Tab,
   organization: Organization,
-  { forPreview, paymentMethod, cashPaymentDetails }: Payment & { forPreview: boolean },
+  { forPreview, paymentMethod, cashPaymentDetails, tip }: Payment & { forPreview: boolean },
 ): Promise<InvoicePrintData> {
-  const totals = calculateTabTotals(tab, pickChargeSettings(organization));
+  const totals = calculateTabTotals({ ...tab, tip }, pickChargeSettings(organization));
   const legalIdentity = getLegalIdentity(organization.settings);
   return {
     id: forPreview ? 'PREVIEW' : await invoiceNumberOf(tab),

@@ -97,7 +97,7 @@ export function useCloseTab() {
     if (paymentMethod) {
       const cashPaymentDetails = cashDetailsOf(payments, bill, money);
       if (options.print) {
-        void generateTabInvoice(tab, { forPreview: false }, paymentMethod, cashPaymentDetails);
+        void generateTabInvoice(tab, { forPreview: false, tip }, paymentMethod, cashPaymentDetails);
       }
       issueDocument?.({ sale, tab, paymentMethod, cashPaymentDetails });
     }
