@@ -36,7 +36,12 @@ export function PriceLabel({ price, className, per = '', isStacked, isBrief }: P
       >
         {formatAmount(getPriceWithIva(price))}
         {per}{' '}
-        <span className={isBrief ? 'sr-only' : 'font-normal text-muted-foreground'}>
+        <span
+          className={
+            // The tile of a small phone has room for the amount alone.
+            isBrief ? 'sr-only' : 'font-normal text-muted-foreground text-xs max-[389px]:sr-only'
+          }
+        >
           {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
         </span>
       </small>

@@ -42,33 +42,35 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
         {quantity > 1 && (
           <PriceLabel isStacked isBrief className="mr-auto text-xs" price={unitPrice} />
         )}
-        {hasSeats && (
+        <div className="flex items-center gap-0.5">
+          {hasSeats && (
+            <MarkedButton
+              label={translator('ProductsCatalog.customerPosition')}
+              isMarked={customerPosition !== undefined}
+              onClick={() => setOpenDialog('seat')}
+            >
+              <Armchair />
+            </MarkedButton>
+          )}
           <MarkedButton
-            label={translator('ProductsCatalog.customerPosition')}
-            isMarked={customerPosition !== undefined}
-            onClick={() => setOpenDialog('seat')}
+            label={translator('Global.notes')}
+            isMarked={notes !== undefined || modifiers !== undefined}
+            onClick={() => setOpenDialog('notes')}
           >
-            <Armchair />
+            <MessageSquareText />
           </MarkedButton>
-        )}
-        <MarkedButton
-          label={translator('Global.notes')}
-          isMarked={notes !== undefined || modifiers !== undefined}
-          onClick={() => setOpenDialog('notes')}
-        >
-          <MessageSquareText />
-        </MarkedButton>
-        {weightKg === undefined ? (
-          <StagedQuantity line={line} />
-        ) : (
-          <Button
-            variant="outline"
-            aria-label={translator('Tabs.adjustWeight')}
-            onClick={() => setOpenDialog('weight')}
-          >
-            {formatWeight(weightKg)}
-          </Button>
-        )}
+          {weightKg === undefined ? (
+            <StagedQuantity line={line} />
+          ) : (
+            <Button
+              variant="outline"
+              aria-label={translator('Tabs.adjustWeight')}
+              onClick={() => setOpenDialog('weight')}
+            >
+              {formatWeight(weightKg)}
+            </Button>
+          )}
+        </div>
       </div>
       {openDialog === 'weight' && (
         <QuantityDialog
