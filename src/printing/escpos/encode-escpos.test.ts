@@ -69,5 +69,5 @@ test.each([
 
 test('a long document survives the trip to a phone printer', () => {
   const bytes = Array.from({ length: 70_000 }, (_, index) => index % 256);
-  expect([...Buffer.from(bytesToBase64(bytes), 'base64')]).toEqual(bytes);
+  expect(bytesToBase64(bytes)).toBe(Buffer.from(bytes).toString('base64'));
 });
