@@ -26,7 +26,7 @@ export const staffPages = {
     'IngredientsPage',
     () => import('../catalog/ingredients/ingredients-page'),
   ),
-  '/providers': comingSoon,
+  '/providers': lazyPage('ProviderManagement', () => import('../catalog/suppliers/providers-page')),
   '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
   '/sales': comingSoon,
   '/cash': comingSoon,

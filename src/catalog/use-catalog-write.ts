@@ -1,5 +1,6 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useTranslator } from '../i18n/language-context';
+import type { TranslationKey } from '../i18n/translate';
 import { isNetworkError } from '../platform/failures';
 import { useOrganizationContext } from '../session/organization-context';
 import { notify } from '../ui/notify';
@@ -11,16 +12,27 @@ type CatalogWrite<Values> = {
   refreshes: readonly ((organizationId: string) => QueryKey)[];
   /** Told when it is done; nothing where the page shows it. */
   done?: Message;
+  /** Above what the backend says; without it, the error is simply unexpected. */
+  failed?: TranslationKey;
   /** A refusal that staff can do something about. */
   explain?: (error: Error) => Message | undefined;
 };
 
 const DURATION_MS = 5000;
 
-const NO_CONNECTION: Message = { title: 'Errors.connectionFailed' };
+const noConnection = (failed?: TranslationKey): Message =>
+  failed
+    ? { title: failed, description: 'Errors.connectionFailed' }
+    : { title: 'Errors.connectionFailed' };
 
 /** A change to the catalog: what came of it is told once, and what it changed is read again. */
-export function useCatalogWrite<Values>({ write, refreshes, done, explain }: CatalogWrite<Values>) {
+export function useCatalogWrite<Values>({
+  write,
+  refreshes,
+  done,
+  failed,
+  explain,
+}: CatalogWrite<Values>) {
   const translator = useTranslator();
   const queryClient = useQueryClient();
   const organizationId = useOrganizationContext().currentOrganization?.id;
@@ -39,8 +51,8 @@ export function useCatalogWrite<Values>({ write, refreshes, done, explain }: Cat
     },
     onError: (error) => {
       console.error('Error changing the catalog:', error);
-      const known = explain?.(error) ?? (isNetworkError(error) ? NO_CONNECTION : undefined);
-      notify.error(translator(known?.title ?? 'Errors.unexpectedError'), {
+      const known = explain?.(error) ?? (isNetworkError(error) ? noConnection(failed) : undefined);
+      notify.error(translator(known?.title ?? failed ?? 'Errors.unexpectedError'), {
         description: known ? known.description && translator(known.description) : error.message,
         duration: DURATION_MS,
       });

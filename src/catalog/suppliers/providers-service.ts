@@ -1,7 +1,21 @@
 import { readAllPages } from '../../data/read-all-pages';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
+import type { Provider } from '../products/product';
 import { mapProviderRow } from '../products/product-rows';
+
+/** What staff fill in. */
+export type ProviderInput = Omit<Provider, 'organizationId' | 'createdAt' | 'updatedAt'>;
+
+const toColumns = (provider: ProviderInput) => ({
+  name: provider.name,
+  phone: provider.phone || null,
+  bank_account_number: provider.bankAccountNumber || null,
+  bank: provider.bank || null,
+  email: provider.email || null,
+  notes: provider.notes || null,
+  updated_at: new Date().toISOString(),
+});
 
 export const providersService = {
   /** By name. */
@@ -16,5 +30,32 @@ export const providersService = {
         .range(from, to),
     );
     return rows.map(mapProviderRow);
+  },
+
+  /** The id is made on the device, so that saving twice makes one. */
+  async createProvider(provider: ProviderInput, organizationId: string) {
+    await getBackendClient()
+      .from('providers')
+      .upsert({ ...toColumns(provider), id: provider.id, organization_id: organizationId })
+      .throwOnError();
+  },
+
+  async updateProvider(provider: ProviderInput, organizationId: string) {
+    await getBackendClient()
+      .from('providers')
+      .update(toColumns(provider))
+      .match({ id: provider.id, organization_id: organizationId })
+      .select('id')
+      .single()
+      .throwOnError();
+  },
+
+  /** Refused (23503) while an article still names the provider. */
+  async deleteProvider(providerId: string, organizationId: string) {
+    await getBackendClient()
+      .from('providers')
+      .delete()
+      .match({ id: providerId, organization_id: organizationId })
+      .throwOnError();
   },
 };

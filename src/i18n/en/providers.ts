@@ -27,4 +27,12 @@ export const providers = {
   noNotes: 'No additional notes',
   sendEmail: 'Send Email',
   emailPlaceholder: 'e.g., orders@example.com',
+  foundOne: 'Found 1 provider',
+  foundMany: 'Found {{count}} providers',
+  noDetails: 'No additional details',
+  success: 'Success',
+  successCreate: 'Provider created successfully',
+  successUpdate: 'Provider updated successfully',
+  successDelete: 'Provider deleted successfully',
+  error: 'Error',
 };

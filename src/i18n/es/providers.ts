@@ -31,4 +31,13 @@ export const providers: typeof english = {
   noNotes: 'Sin notas adicionales',
   sendEmail: 'Enviar correo',
   emailPlaceholder: 'p.ej., pedidos@example.com',
+  foundOne: 'Se encontró 1 proveedor',
+  foundMany: 'Se encontraron {{count}} proveedores',
+  noDetails: 'Sin más detalles',
+  // These stay in English.
+  success: 'Success',
+  successCreate: 'Provider created successfully',
+  successUpdate: 'Provider updated successfully',
+  successDelete: 'Provider deleted successfully',
+  error: 'Error',
 };

@@ -1,7 +1,6 @@
-import { Search } from 'lucide-react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { Input } from '../../ui/input';
+import { SearchField } from '../../ui/search-field';
 
 const TYPING_PAUSE_MS = 300;
 
@@ -15,21 +14,12 @@ export function ClientSearchBar({ onSearch }: { onSearch: (text: string) => void
     return () => clearTimeout(timer);
   }, [text]);
 
-  const placeholder = translator('Clients.searchClientPlaceholder');
   return (
-    <div className="relative w-full max-w-md">
-      <Search
-        aria-hidden
-        className="absolute top-1/2 left-3 z-10 size-4 -translate-y-1/2 text-muted-foreground"
-      />
-      <Input
-        clearable
-        aria-label={placeholder}
-        placeholder={placeholder}
-        className="pl-9"
-        value={text}
-        onChange={({ target }) => setText(target.value)}
-      />
-    </div>
+    <SearchField
+      className="w-full max-w-md"
+      placeholder={translator('Clients.searchClientPlaceholder')}
+      value={text}
+      onChange={setText}
+    />
   );
 }
