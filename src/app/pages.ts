@@ -28,7 +28,7 @@ export const staffPages = {
   ),
   '/providers': lazyPage('ProviderManagement', () => import('../catalog/suppliers/providers-page')),
   '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
-  '/sales': comingSoon,
+  '/sales': lazyPage('SalesPage', () => import('../sales/reports/sales-page')),
   '/cash': comingSoon,
   '/logs': comingSoon,
   '/settings': lazyPage(

@@ -8,9 +8,6 @@ import type { ComponentType, RefObject } from 'react';
 /** In the header: orders from outside that wait to be accepted. */
 export const ExternalOrdersButton: ComponentType | null = null;
 
-/** In the user menu: the way to the portal for electronic invoices. */
-export const InvoicingPortalItem: ComponentType | null = null;
-
 /** Opened from the user menu; a module of its own, fetched by `lazy`. */
 export const HelpChat: ComponentType<{
   open: boolean;

@@ -1635,6 +1635,7 @@ export type Database = {
           card_last_four_digits: string | null;
           customer_name: string;
           discount: number | null;
+          document_attempt: string | null;
           id: string;
           invoice_id: string | null;
           iva: number | null;
@@ -1658,6 +1659,7 @@ export type Database = {
           card_last_four_digits?: string | null;
           customer_name: string;
           discount?: number | null;
+          document_attempt?: string | null;
           id?: string;
           invoice_id?: string | null;
           iva?: number | null;

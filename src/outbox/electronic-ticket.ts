@@ -1,41 +1,66 @@
-import { getBackendClient } from '../data/tenant-service';
-import { salesService } from '../sales/sales-service';
+import { documentAttemptsService } from '../sales/invoicing/document-attempts-service';
+import { buildElectronicTicketPayload } from '../sales/invoicing/invoice-payload';
+import { issueOnce } from '../sales/invoicing/issue-once';
+import { createInvoice, getSimplifiedRegime } from '../session/e-invoices/e-invoice-service';
+import { HaciendaRefusal } from '../session/e-invoices/hacienda-client';
 import { changePosOutboxEntry, findPosOutboxEntry } from './outbox';
 import { type CreateElectronicTicketVariables, posOutboxEntryId } from './writes';
 
-/** Sends a ticket to the tax authority and gives its invoice id, or null when none is due. */
-export type TicketIssuer = (ticket: CreateElectronicTicketVariables) => Promise<string | null>;
-
-let issueTicket: TicketIssuer = async () => {
-  throw new Error('Electronic invoicing is not connected');
-};
-
-/** Invoicing lives in a higher layer; the start of the program names it here. */
-export function registerTicketIssuer(issuer: TicketIssuer) {
-  issueTicket = issuer;
-}
-
-/** Runs after its sale is recorded. A ticket that may have been issued is never sent again. */
+/**
+ * Issues the ticket of a sale, after the sale is recorded, and gives its id; null when none is due or the
+ * service refuses it. A ticket that may have been issued is never sent again.
+ */
 export async function issueElectronicTicket(ticket: CreateElectronicTicketVariables) {
-  const { data: sale } = await getBackendClient()
-    .from('sales')
-    .select('id, invoice_id')
-    .eq('id', ticket.saleId)
-    .maybeSingle()
-    .throwOnError();
-  if (!sale) throw new Error(`Sale row not found for electronic ticket (${ticket.saleId})`);
-  if (sale.invoice_id) return sale.invoice_id;
-
+  const { saleId } = ticket;
   const id = posOutboxEntryId({ kind: 'createElectronicTicket', variables: ticket });
   const entry = findPosOutboxEntry(id);
-  if (entry?.isHandedOver && !entry.invoiceId) {
-    throw new Error(`The electronic ticket of sale ${ticket.saleId} may have been issued already`);
+  if (entry?.invoiceId) {
+    await documentAttemptsService.finish(saleId, entry.invoiceId);
+    return entry.invoiceId;
   }
-  await changePosOutboxEntry(id, { isHandedOver: true });
-  const invoiceId = entry?.invoiceId ?? (await issueTicket(ticket));
-  if (!invoiceId) return null;
-  // The connection may be lost before the sale has it.
-  await changePosOutboxEntry(id, { invoiceId });
-  await salesService.updateSaleInvoiceId(ticket.saleId, invoiceId);
-  return invoiceId;
+  const mayBeIssued = () =>
+    new Error(`The electronic ticket of sale ${saleId} may have been issued already`);
+  if (entry?.isHandedOver) throw mayBeIssued();
+  if (!(await isTicketDue())) return null;
+
+  const { items, tabDiscount, serviceCharge, serviceChargeRate, tip } = ticket;
+  const bill = { items, discount: tabDiscount, serviceCharge, serviceChargeRate, tip };
+  const payload = buildElectronicTicketPayload(
+    bill,
+    ticket.currency,
+    ticket.defaultPaymentMethodId,
+  );
+  const result = await issueOnce({
+    sale: { id: saleId },
+    attemptId: saleId,
+    send: async () => {
+      await changePosOutboxEntry(id, { isHandedOver: true });
+      return createInvoice(payload);
+    },
+    keepId: (invoiceId) => changePosOutboxEntry(id, { invoiceId }),
+  });
+  if (result.isIssued) return result.invoiceId ?? null;
+  switch (result.reason) {
+    case 'other document':
+      return result.invoiceId;
+    case 'refused':
+      // Support has been told; the sale can still get an invoice.
+      console.warn('Failed to create electronic ticket:', result.message);
+      return null;
+    case 'not recorded':
+      throw new Error(`Sale row not found for electronic ticket (${saleId})`);
+    case 'unclear':
+      throw mayBeIssued();
+  }
+}
+
+/** Also finds out whether the service can be reached: as long as it can't, the ticket waits. */
+async function isTicketDue() {
+  try {
+    return !(await getSimplifiedRegime());
+  } catch (error) {
+    if (!(error instanceof HaciendaRefusal)) throw error;
+    console.warn('Failed to create electronic ticket:', error.message);
+    return false;
+  }
 }

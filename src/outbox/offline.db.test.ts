@@ -6,7 +6,6 @@ import { queryClient } from '../data/query-client';
 import { startConnectivityMonitor } from '../platform/reachability';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
-import { registerTicketIssuer } from './electronic-ticket';
 import { wakeWrites } from './next-try';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
 import { addPosOutboxEntry, useOutbox } from './outbox';
@@ -332,32 +331,4 @@ test('an order waits while there is no database behind the gateway', async () =>
   project.switches.set('/rest/v1/rpc/add_tab_lines', { status: 502, headers, body: 'Bad Gateway' });
   await sendWrite('addItemsToTab', order(tabId, 'Agua'));
   expect(await stored(tabId)).toEqual([['Agua', 1]]);
-});
-
-test('an electronic ticket waits for its sale, and is never issued twice', async () => {
-  const issue = vi.fn(async () => 'factura-1');
-  registerTicketIssuer(issue);
-  const [tabId, saleId] = [randomUUID(), randomUUID()];
-  const ticket = ticketOf(saleId);
-  await sendWrite('createTab', opening(tabId));
-  void sendWrite('recordSaleAndCloseTab', payment(tabId, saleId));
-  project.switches.set('PATCH /rest/v1/sales', 'refuse');
-  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
-  expect(await sendWrite('createElectronicTicket', ticket)).toBe('factura-1');
-
-  // The power went after it was handed over, and before its number was stored.
-  await project.sql('update sales set invoice_id = null where id = $1', [saleId]);
-  const id = `ticket:${saleId}`;
-  const slug = project.project.slug;
-  await addPosOutboxEntry({
-    kind: 'createElectronicTicket',
-    variables: ticket,
-    id,
-    slug,
-    submittedAt: 0,
-    isHandedOver: true,
-  });
-  await expect(sendWrite('createElectronicTicket', ticket)).rejects.toThrow('may have been issued');
-  expect(issue).toHaveBeenCalledOnce();
-  expect(unsent()).toMatchObject([{ id }]);
 });

@@ -2,9 +2,9 @@ import { salesService } from '../sales/sales-service';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabSplitService } from '../tabs/tab-split-service';
 import { tabsService } from '../tabs/tabs-service';
-import { issueElectronicTicket } from './electronic-ticket';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import type {
+  CreateElectronicTicketVariables,
   OfflineKind,
   OfflineVariables,
   RecordSaleAndCloseTabVariables,
@@ -23,7 +23,9 @@ export const senders = {
     if (stored.unpaid_tab_id) scheduleOpenTabRefresh(sale.organizationId, stored.unpaid_tab_id);
     return stored;
   },
-  createElectronicTicket: issueElectronicTicket,
+  // Of its own, as the first screen issues nothing.
+  createElectronicTicket: async (ticket: CreateElectronicTicketVariables) =>
+    (await import('./electronic-ticket')).issueElectronicTicket(ticket),
 } satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
 
 export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;

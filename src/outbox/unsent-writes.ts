@@ -44,9 +44,10 @@ export async function retryUnsentWrite(failed: PosOutboxEntry) {
     .getState()
     .entries.filter((entry) => entry.failure && queuesOf(entry).some((q) => queues.includes(q)));
   for (const entry of related) {
-    const retried = { ...entry, failure: undefined, isRetried: true };
-    const noted = changePosOutboxEntry(entry.id, { failure: undefined, isRetried: true });
-    void sendEntry(retried).catch(ignoreFailure);
+    // A ticket that may have been issued: whoever retries it has looked.
+    const anew = { failure: undefined, isRetried: true, isHandedOver: undefined };
+    const noted = changePosOutboxEntry(entry.id, anew);
+    void sendEntry({ ...entry, ...anew }).catch(ignoreFailure);
     await noted;
   }
 }

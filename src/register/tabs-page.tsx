@@ -8,11 +8,11 @@ import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FetchedFloorPlan } from './floor/fetched-floor';
 import { useTablesFeed } from './floor/use-tables-feed';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
-import { InvoiceForm } from './register-slots';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import {
   FetchedDetailsModal,
   FetchedNewTabDialog,
+  FetchedPendingInvoice,
   FetchedTabDetail,
   FetchedTabModals,
 } from './tab-detail/fetched-screens';
@@ -32,6 +32,7 @@ export function TabsPage() {
   const isNarrow = useIsBelowDesktopWidth();
   const isFloor = useTabsUIStore((state) => state.viewMode === 'tables');
   const isNewTabOpen = useTabsUIStore((state) => state.isNewTabOpen);
+  const isInvoicePending = useTabsUIStore((state) => state.pendingSaleForInvoice !== null);
   useTabOverListWhenNarrow(isNarrow);
 
   return (
@@ -47,7 +48,7 @@ export function TabsPage() {
       </div>
       <SelectedTabDialogs isOverPage={isNarrow || isFloor} />
       {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
-      {InvoiceForm && <InvoiceForm />}
+      {isInvoicePending && <FetchedPendingInvoice />}
     </SelectedTabProvider>
   );
 }

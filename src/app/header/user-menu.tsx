@@ -1,4 +1,4 @@
-import { ChefHat, Compass, LogOut, MessageCircleQuestion } from 'lucide-react';
+import { ChefHat, Compass, FileText, LogOut, MessageCircleQuestion } from 'lucide-react';
 import { Suspense, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { navigateTo } from '../../platform/navigation';
@@ -10,15 +10,18 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
-import { HelpChat, InvoicingPortalItem } from '../shell-slots';
+import { Spinner } from '../../ui/spinner';
+import { HelpChat } from '../shell-slots';
 import { replayTour } from '../tour/tour-state';
 import { ThemeToggle } from './theme-toggle';
+import { useInvoicingPortal } from './use-invoicing-portal';
 import { useSignOut } from './use-sign-out';
 import { UserMenuButton } from './user-menu-button';
 
 export function UserMenu() {
   const translator = useTranslator();
   const signingOut = useSignOut();
+  const portal = useInvoicingPortal();
   const trigger = useRef<HTMLButtonElement>(null);
   const [isChatOpen, setIsChatOpen] = useState<boolean>();
   const chatTakesFocus = useRef(false);
@@ -38,7 +41,13 @@ export function UserMenu() {
             chatTakesFocus.current = false;
           }}
         >
-          {InvoicingPortalItem && <InvoicingPortalItem />}
+          {portal.isOffered && (
+            // The menu closes first: it would take the focus from the question.
+            <DropdownMenuItem disabled={portal.isOpening} onSelect={() => setTimeout(portal.ask)}>
+              {portal.isOpening ? <Spinner /> : <FileText />}
+              {translator('Global.goToFacturador')}
+            </DropdownMenuItem>
+          )}
           <DropdownMenuItem onSelect={() => navigateTo('/kitchen')}>
             <ChefHat />
             {translator('Kitchen.title')}
@@ -76,6 +85,7 @@ export function UserMenu() {
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>
+      {portal.question}
       {HelpChat && isChatOpen !== undefined && (
         <Suspense fallback={null}>
           <HelpChat open={isChatOpen} onOpenChange={setIsChatOpen} returnFocusRef={trigger} />

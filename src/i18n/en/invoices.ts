@@ -80,4 +80,9 @@ export const invoices = {
   updatingLanguage: 'Updating language...',
   invoiceLanguageDesc: 'Select the language for printing receipts and invoices',
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
+  documentUnclearTitle: 'Was it issued already?',
+  documentUnclearDescription:
+    'An electronic document of this sale was sent before, and no answer came. Check your electronic invoices: if it exists, a second one would count twice.',
+  documentUnclearConfirm: 'It does not exist: issue it',
+  saleNotRecorded: 'This sale has not been recorded yet. Try again in a moment.',
 };

@@ -82,4 +82,9 @@ export const invoices: typeof english = {
   updatingLanguage: 'Actualizando idioma...',
   invoiceLanguageDesc: 'Selecciona el idioma de los recibos y facturas impresos',
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
+  documentUnclearTitle: '¿Ya se emitió?',
+  documentUnclearDescription:
+    'Ya se envió un documento electrónico de esta venta y no llegó respuesta. Revisa tus facturas electrónicas: si existe, un segundo documento contaría doble.',
+  documentUnclearConfirm: 'No existe: emitirlo',
+  saleNotRecorded: 'Esta venta todavía no se ha registrado. Inténtalo de nuevo en un momento.',
 };

@@ -12,6 +12,7 @@ import { PaymentOptions } from './payment-options';
 import { PaymentSplitSection } from './payment-split-section';
 import { RemainingAmountLine } from './remaining-amount-line';
 import { useCloseTab } from './use-close-tab';
+import { useInvoiceWish } from './use-invoice-wish';
 import { usePayment } from './use-payment';
 
 type PaymentFormProps = { tab: Tab; paymentMethods: PaymentMethod[] };
@@ -20,6 +21,7 @@ type PaymentFormProps = { tab: Tab; paymentMethods: PaymentMethod[] };
 export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const translator = useTranslator();
   const payment = usePayment(tab, paymentMethods);
+  const invoice = useInvoiceWish(payment);
   const { handleCloseTab } = useCloseTab();
   const { isProcessing, handleAction } = useProcessingGuard();
   const [photoPath, setPhotoPath] = useState<string>();
@@ -48,6 +50,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
     await handleCloseTab(billedTab, {
       payments,
       tip,
+      isInvoiceWanted: invoice.isOn,
       print: prints && hasPrinterForDuty('cashier'),
       sinpePhotoUrl: payment.takesSinpe ? photoPath : undefined,
     });
@@ -68,6 +71,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
           <PaymentOptions
             tab={tab}
             payment={payment}
+            invoice={invoice}
             photoPath={photoPath}
             onPhoto={setPhotoPath}
             prints={prints}

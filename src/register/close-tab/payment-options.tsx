@@ -7,12 +7,14 @@ import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { OptionSwitch } from './option-switch';
 import { SinpeProof } from './sinpe-proof';
+import type { InvoiceWish } from './use-invoice-wish';
 import type { PaymentState } from './use-payment';
 import type { QuickSaleDiscount } from './use-quick-sale-discount';
 
 type PaymentOptionsProps = {
   tab: Tab;
   payment: PaymentState;
+  invoice: InvoiceWish;
   photoPath: string | undefined;
   onPhoto: (path: string) => void;
   prints: boolean;
@@ -22,6 +24,7 @@ type PaymentOptionsProps = {
 export function PaymentOptions({
   tab,
   payment,
+  invoice,
   photoPath,
   onPhoto,
   prints,
@@ -36,6 +39,14 @@ export function PaymentOptions({
       {takesSinpe && <SinpeProof tabId={tab.id} photoPath={photoPath} onPhoto={onPhoto} />}
       {discount.isOffered && <DiscountOption discount={discount} />}
       {canTip && <TipOption payment={payment} />}
+      {invoice.isOffered && (
+        <OptionSwitch
+          label={translator('Invoices.createDigitalInvoice')}
+          description={translator('Invoices.createDigitalInvoiceAfterTransaction')}
+          checked={invoice.isOn}
+          onCheckedChange={invoice.turn}
+        />
+      )}
       {getServiceChargeSettings().enabled && (
         <OptionSwitch
           label={translator('serviceCharge.disableForThisTab')}

@@ -10,10 +10,10 @@ import { paymentRateOf, sumPaymentsInLocal } from '../../tabs/payments/payments'
 import { usePaymentMethods } from '../../tabs/payments/use-payment-methods';
 import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
-import { issueDocument } from '../register-slots';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { showChange } from './change-notice';
+import { issueDocument } from './issue-document';
 import { methodOf, type SettledRow } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
 import { smallestChange } from './remaining-amount-line';
@@ -24,6 +24,8 @@ export type CloseTabOptions = {
   /** As handed over, with what goes back as change. */
   payments: SettledRow[];
   tip: number;
+  /** Whether the guest wants an invoice in their name. */
+  isInvoiceWanted: boolean;
   /** Whether to print the receipt. */
   print: boolean;
   /** Where the photo that proves a SINPE transfer is stored. */
@@ -99,7 +101,12 @@ export function useCloseTab() {
       if (options.print) {
         void generateTabInvoice(tab, { forPreview: false, tip }, paymentMethod, cashPaymentDetails);
       }
-      issueDocument?.({ sale, tab, paymentMethod, cashPaymentDetails });
+      const { isInvoiceWanted } = options;
+      issueDocument(
+        { sale, tab, paymentMethod, cashPaymentDetails },
+        { organization: currentOrganization, isInvoiceWanted },
+        translator,
+      );
     }
     useTabsUIStore.getState().closeTabSelection();
     if (change >= smallestChange(currentOrganization.currency)) {

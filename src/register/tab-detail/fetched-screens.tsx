@@ -11,6 +11,11 @@ export const FetchedNewTabDialog = lazyPart(
   () => import('../tab-list/new-tab-dialog'),
 );
 
+export const FetchedPendingInvoice = lazyPart(
+  'PendingInvoice',
+  () => import('../close-tab/pending-invoice'),
+);
+
 const screens = [FetchedTabDetail, FetchedTabModals, FetchedDetailsModal, FetchedNewTabDialog];
 
 /** Fetches them while somebody looks at the list, so that the first tap finds them there. */

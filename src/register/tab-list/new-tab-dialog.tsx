@@ -9,9 +9,9 @@ import {
 } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
-import { ClientSearch } from '../register-slots';
 import { isNonBlankName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { ClientSearch } from './client-search';
 
 export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
   const translator = useTranslator();
@@ -19,6 +19,8 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
   const setIsOpen = useTabsUIStore((state) => state.setIsNewTabOpen);
   const name = useTabsUIStore((state) => state.newCustomerName);
   const setName = useTabsUIStore((state) => state.setNewCustomerName);
+  const discount = useTabsUIStore((state) => state.newCustomerDiscount);
+  const setDiscount = useTabsUIStore((state) => state.setNewCustomerDiscount);
   return (
     <Dialog open={isOpen} onOpenChange={setIsOpen}>
       <DialogContent>
@@ -26,7 +28,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
           <DialogTitle>{translator('Tabs.createNewTab')}</DialogTitle>
           <DialogDescription>{translator('Tabs.enterCustomerName')}</DialogDescription>
         </DialogHeader>
-        {ClientSearch && <ClientSearch />}
+        <ClientSearch />
         <div className="grid gap-2">
           <Label htmlFor="customerName">{translator('Global.customerName')}</Label>
           <Input
@@ -34,8 +36,17 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
             autoComplete="off"
             placeholder={translator('Global.enterCustomerName')}
             value={name}
-            onChange={(event) => setName(event.target.value)}
+            onChange={(event) => {
+              setName(event.target.value);
+              // It was the saved customer's.
+              setDiscount(0);
+            }}
           />
+          {discount > 0 && (
+            <p className="text-muted-foreground text-sm">
+              {translator('Tabs.clientDiscountApplied', { discount: String(discount) })}
+            </p>
+          )}
         </div>
         <Button className="h-12" disabled={!isNonBlankName(name)} onClick={onCreateTab}>
           {translator('Tabs.createTab')}

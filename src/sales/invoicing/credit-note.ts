@@ -1,6 +1,10 @@
 import { errorMessage } from '../../platform/failures';
 import type { InvoicePayload, InvoiceRecord } from '../../session/e-invoices/e-invoice-records';
-import { createInvoice, getInvoice } from '../../session/e-invoices/e-invoice-service';
+import {
+  type CreateInvoiceResult,
+  createInvoice,
+  getInvoice,
+} from '../../session/e-invoices/e-invoice-service';
 import { REFERENCE_DOCUMENT_TYPES } from './tax-codes';
 
 /** Repeats the document as it was sent: prices and taxes may have changed since. */
@@ -24,18 +28,15 @@ export function buildCreditNotePayload(record: InvoiceRecord): InvoicePayload {
   };
 }
 
-export type CreditNoteResult =
-  { success: true; creditNoteId?: string } | { success: false; error: string; isUnclear: boolean };
-
 /** Annuls an invoice, a ticket or a credit note. Never throws. */
-export async function createCreditNote(invoiceId: string): Promise<CreditNoteResult> {
+export async function createCreditNote(invoiceId: string): Promise<CreateInvoiceResult> {
+  let payload: InvoicePayload;
   try {
-    const result = await createInvoice(buildCreditNotePayload(await getInvoice(invoiceId)));
-    if (result.success) return { success: true, creditNoteId: result.data.invoice_id };
-    return { ...result, error: result.error || 'credit-note-error' };
+    payload = buildCreditNotePayload(await getInvoice(invoiceId));
   } catch (error) {
     const reason = errorMessage(error) || 'unknown-error';
     console.error('Error creating credit note:', reason);
     return { success: false, error: reason, isUnclear: false };
   }
+  return createInvoice(payload);
 }

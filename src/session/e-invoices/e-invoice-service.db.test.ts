@@ -1,9 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { openTestProject } from '../../../backend/testing/project';
-import { queryClient } from '../../data/query-client';
-import { queryKeys } from '../../data/query-keys';
-import { useOrganizationStore } from '../organization-store';
 import { startDevice } from '../testing/device';
+import { connectPractice } from '../testing/practice';
 import type { InvoicePayload } from './e-invoice-records';
 import {
   createInvoice,
@@ -22,17 +20,7 @@ const service = '/practice/e-invoices';
 const notice = '/functions/v1/notify-hacienda-invoice-failure';
 
 startDevice();
-const installation = {
-  registryUrl: project.url,
-  registryKey: project.publicKey,
-  eInvoiceUrl: project.url + service,
-};
-Object.assign(document, {
-  getElementById: () => ({ textContent: JSON.stringify(installation) }),
-});
-useOrganizationStore.setState({ currentOrganizationSlug: 'soda' });
-const workFor = (haciendaApiKey: string) =>
-  queryClient.setQueryData(queryKeys.organization('soda'), { organization: { haciendaApiKey } });
+const workFor = connectPractice(project);
 
 const invoice: InvoicePayload = {
   invoice_type: 'FE',

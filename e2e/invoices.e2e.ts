@@ -1,0 +1,82 @@
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, press } from './testing/cashier';
+import { openRegister, openSignedIn } from './testing/open';
+import { connectToDemo, openDay } from './testing/open-day';
+
+beforeAll(openDay);
+
+const readSale = async (customer: string) => {
+  const { client } = await connectToDemo();
+  const { data } = await client
+    .from('sales')
+    .select('invoice_id')
+    .eq('customer_name', customer)
+    .throwOnError();
+  return data;
+};
+
+test('an invoice with a mistyped identification is refused, and then made out to the company', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Almuerzo de oficina', 'Chifrijo');
+  await press(page, /^Pay/);
+  await page.getByRole('switch', { name: 'Create electronic invoice' }).click();
+  await press(page, 'Complete Transaction');
+
+  const form = page.getByRole('dialog', { name: 'Customer Information' });
+  const choose = async (list: string, option: string) => {
+    await form.getByLabel(list).click();
+    await page.getByRole('option', { name: option, exact: true }).click();
+  };
+  const create = form.getByRole('button', { name: 'Create Invoice' });
+  await form.getByLabel('Identification *').fill('1-0234-056');
+  await form.getByLabel('Email').fill('oficina@example.com');
+  await form.getByLabel('Name *').fill('Ana');
+  await choose('Type', 'Cédula Física');
+  await choose('Province', 'Cartago');
+  await choose('Canton', 'La Unión');
+  await choose('District', 'Tres Ríos');
+  await create.click();
+  await page.getByText('La identificación del receptor no es válida.').waitFor();
+
+  await form.getByLabel('Identification *').fill('3102000003');
+  await expect.poll(() => form.getByLabel('Name *').inputValue()).toMatch(/^CAFETALERA/);
+  await create.dblclick();
+  await page.getByText('Invoice Created').waitFor();
+  await form.waitFor({ state: 'hidden' });
+  expect(await readSale('Almuerzo de oficina')).toEqual([
+    { invoice_id: expect.stringMatching(/^practica-/) },
+  ]);
+  const { client } = await connectToDemo();
+  const { data: saved } = await client
+    .from('clients')
+    .select('name')
+    .eq('email', 'oficina@example.com');
+  expect(saved).toEqual([{ name: expect.stringMatching(/^CAFETALERA/) }]);
+});
+
+test('the ticket of a sale makes room for an invoice, which is annulled in the end', async () => {
+  const register = await openRegister();
+  await openTab(register, 'Doña Flor', 'Chifrijo');
+  await press(register, /^Pay/);
+  await press(register, 'Complete Transaction');
+  await expect.poll(() => readSale('Doña Flor')).toEqual([{ invoice_id: expect.any(String) }]);
+
+  const page = await openSignedIn('/sales');
+  await page.getByText('Doña Flor').first().click();
+  const details = page.getByRole('dialog', { name: 'Sale Details' });
+  await details.getByText('Electronic Ticket:').waitFor();
+  const start = async (action: string) => {
+    await details.getByRole('button', { name: 'Invoices Actions' }).click();
+    await page.getByRole('menuitem', { name: action }).click();
+    await press(page, 'Continue');
+  };
+  await start('Create electronic invoice');
+  const form = page.getByRole('dialog', { name: 'Customer Information' });
+  await form.getByLabel('Search by name').click();
+  await page.getByRole('option', { name: /Las Brumas/ }).click();
+  await form.getByRole('button', { name: 'Create Invoice' }).click();
+  await details.getByText('Electronic Invoice:').waitFor();
+  await start('Create credit note');
+  await details.getByText('Credit Note:').waitFor();
+  expect(await readSale('Doña Flor')).toEqual([{ invoice_id: expect.stringMatching(/^NC-/) }]);
+});

@@ -1,0 +1,62 @@
+import { getBackendClient } from '../../data/tenant-service';
+
+const sales = () => getBackendClient().from('sales');
+
+/** Why nothing may be issued for a sale just now. */
+export type DocumentObstacle =
+  | { reason: 'not recorded' }
+  /** Another device was faster. */
+  | { reason: 'other document'; invoiceId: string }
+  /** One was sent, and nobody knows what became of it. */
+  | { reason: 'unclear' };
+
+export const documentAttemptsService = {
+  /**
+   * Reserves the sale for one document, provided that it still has the one that this device knows of.
+   * Repeated with the same id, it changes nothing. `takesOver` is for a person who has looked.
+   */
+  async begin(
+    saleId: string,
+    attemptId: string,
+    invoiceId: string | undefined,
+    takesOver = false,
+  ): Promise<DocumentObstacle | undefined> {
+    let attempt = sales().update({ document_attempt: attemptId }).eq('id', saleId);
+    attempt = invoiceId ? attempt.eq('invoice_id', invoiceId) : attempt.is('invoice_id', null);
+    if (!takesOver) {
+      attempt = attempt.or(`document_attempt.is.null,document_attempt.eq.${attemptId}`);
+    }
+    const { data: reserved } = await attempt.select('id').throwOnError();
+    if (reserved.length > 0) return undefined;
+
+    const { data: sale } = await sales()
+      .select('invoice_id')
+      .eq('id', saleId)
+      .maybeSingle()
+      .throwOnError();
+    if (!sale) return { reason: 'not recorded' };
+    const current = sale.invoice_id ?? '';
+    return current === (invoiceId ?? '')
+      ? { reason: 'unclear' }
+      : { reason: 'other document', invoiceId: current };
+  },
+
+  /** Nothing was issued. */
+  async abandon(saleId: string, attemptId: string) {
+    await sales()
+      .update({ document_attempt: null })
+      .eq('id', saleId)
+      .eq('document_attempt', attemptId)
+      .throwOnError();
+  },
+
+  /** The document that the sale has from now on; none after one was annulled for another. */
+  async finish(saleId: string, invoiceId: string | null) {
+    await sales()
+      .update({ invoice_id: invoiceId, document_attempt: null })
+      .eq('id', saleId)
+      .select('id')
+      .single()
+      .throwOnError();
+  },
+};

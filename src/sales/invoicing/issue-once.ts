@@ -1,0 +1,124 @@
+import { errorMessage } from '../../platform/failures';
+import { delay } from '../../platform/patience';
+import { generateUuid } from '../../platform/uuid';
+import type { CreateInvoiceResult } from '../../session/e-invoices/e-invoice-service';
+import { sendSupportEmail } from '../../session/e-invoices/support-notices';
+import { getCachedCurrentOrganization } from '../../session/organization-cache';
+import { type DocumentObstacle, documentAttemptsService } from './document-attempts-service';
+
+type Refusal = DocumentObstacle | { reason: 'refused'; message: string };
+
+export type IssueResult<Answer> =
+  | {
+      isIssued: true;
+      answer: Answer;
+      /** What the sale has now; undefined when the service did not say which document it issued. */
+      invoiceId?: string | null;
+      /** False when the sale could not be told; support then knows the id. */
+      isStored: boolean;
+    }
+  | ({ isIssued: false } & Refusal);
+
+type Answer = Extract<CreateInvoiceResult, { success: true }>['data'];
+
+type OneDocument = {
+  sale: { id: string; invoiceId?: string };
+  send: () => Promise<CreateInvoiceResult>;
+  /** What the sale keeps of the new document's id. */
+  toInvoiceId?: (documentId: string) => string | null;
+  /** Somebody has looked: what was sent before was not issued. */
+  takesOver?: boolean;
+  attemptId?: string;
+  /** Keeps the id on the device until the sale has it: a write that fails is then the caller's to repeat. */
+  keepId?: (invoiceId: string) => Promise<unknown>;
+};
+
+const TRIES = 4;
+const PAUSE_MS = 1_000;
+
+/** For writes that may be repeated. */
+async function persistently<T>(write: () => Promise<T>): Promise<T> {
+  for (let tries = 1; ; tries++) {
+    try {
+      return await write();
+    } catch (error) {
+      if (tries === TRIES) throw error;
+      await delay(PAUSE_MS);
+    }
+  }
+}
+
+/**
+ * Issues one document for a sale, and never a second one: the sale is reserved for it first. Without an
+ * answer the reservation stands, and whoever comes next is asked to look before.
+ */
+export async function issueOnce({
+  sale,
+  send,
+  toInvoiceId = (id) => id,
+  takesOver,
+  attemptId = generateUuid(),
+  keepId,
+}: OneDocument): Promise<IssueResult<Answer>> {
+  const obstacle = await reserve(sale, attemptId, takesOver);
+  if (obstacle) return { isIssued: false, ...obstacle };
+
+  const result = await send();
+  if (!result.success) {
+    if (result.isUnclear) return { isIssued: false, reason: 'unclear' };
+    await persistently(() => documentAttemptsService.abandon(sale.id, attemptId)).catch(logFailure);
+    return { isIssued: false, reason: 'refused', message: result.error };
+  }
+
+  const { data: answer } = result;
+  if (!answer.invoice_id) {
+    await tellSupport(sale.id, `Response missing invoice_id for sale ${sale.id}`);
+    return { isIssued: true, answer, isStored: false };
+  }
+  const invoiceId = toInvoiceId(answer.invoice_id);
+  await keepId?.(answer.invoice_id);
+  try {
+    await persistently(() => documentAttemptsService.finish(sale.id, invoiceId));
+    return { isIssued: true, answer, invoiceId, isStored: true };
+  } catch (error) {
+    if (keepId) throw error;
+    console.error('Failed to store invoice_id for sale', errorMessage(error));
+    const message = `Failed to store invoice_id ${answer.invoice_id} for sale ${sale.id}`;
+    await tellSupport(sale.id, message, error);
+    return { isIssued: true, answer, invoiceId, isStored: false };
+  }
+}
+
+/** A sale that was just paid may still be on its way. */
+async function reserve(sale: OneDocument['sale'], attemptId: string, takesOver?: boolean) {
+  for (let tries = 1; ; tries++) {
+    const obstacle = await persistently(() =>
+      documentAttemptsService.begin(sale.id, attemptId, sale.invoiceId, takesOver),
+    );
+    if (obstacle?.reason !== 'not recorded' || tries === TRIES) return obstacle;
+    await delay(PAUSE_MS);
+  }
+}
+
+const logFailure = (error: unknown) =>
+  console.error('A document that was refused still counts as sent:', errorMessage(error));
+
+/** A document exists that the restaurant has lost sight of. */
+async function tellSupport(saleId: string, message: string, error?: unknown) {
+  const organization = getCachedCurrentOrganization();
+  await sendSupportEmail({
+    subject: 'Error creating electronic document',
+    message,
+    source: 'sales.issueOnce',
+    level: 'error',
+    error: errorMessage(error),
+    metadata: {
+      saleId,
+      organizationId: organization?.id,
+      organizationName: organization?.name,
+      organizationSlug: organization?.slug,
+    },
+  }).catch((failure) => {
+    console.error('Failed to send electronic document support email', errorMessage(failure));
+  });
+}

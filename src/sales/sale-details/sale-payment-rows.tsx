@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { useOrganization } from '../../session/use-organization';
+import { PaymentMethodEditor } from './payment-method-editor';
+import { formatPaymentAmount } from './sale-payments';
+import type { useSalePayments } from './use-sale-payments';
+
+/** How a sale was paid. One method is corrected at a time. */
+export function SalePaymentRows({ payment }: { payment: ReturnType<typeof useSalePayments> }) {
+  const { formatAmount, getCurrentCurrency } = useOrganization();
+  const { payments, paymentMethods, isLoading, isSaving, correct } = payment;
+  const [edited, setEdited] = useState<{ id: string; methodId: string }>();
+
+  return (
+    <ul className="grid gap-2">
+      {payments.map(({ id, paymentMethod, amount }) => {
+        const isEditing = edited?.id === id;
+        // A method that was deleted since is still the one of this payment.
+        const offered = paymentMethods.some((method) => method.id === paymentMethod.id)
+          ? paymentMethods
+          : [paymentMethod, ...paymentMethods];
+        return (
+          <li key={id} className="flex flex-wrap items-center justify-end gap-x-3 gap-y-1">
+            <PaymentMethodEditor
+              value={isEditing ? edited.methodId : paymentMethod.id}
+              paymentMethods={offered}
+              isEditing={isEditing}
+              isLoading={isLoading}
+              isUpdating={isSaving}
+              onEdit={() => setEdited({ id, methodId: paymentMethod.id })}
+              onChange={(methodId) => setEdited({ id, methodId })}
+              onSave={async () => {
+                if (edited) await correct(id, edited.methodId);
+                setEdited(undefined);
+              }}
+            />
+            <span className="whitespace-nowrap text-right font-medium">
+              {formatPaymentAmount(
+                amount,
+                formatAmount,
+                getCurrentCurrency(),
+                paymentMethod.defaultPaymentMethodId,
+              )}
+            </span>
+          </li>
+        );
+      })}
+    </ul>
+  );
+}
