@@ -42,10 +42,10 @@ test('a notice reaches the header at once, and leaves it with its deletion', asy
   await inHeader.first().waitFor();
   expect(await page.getByRole('main').getByText('Mañana abrimos a las 10').count()).toBe(1);
 
-  await page.getByRole('main').getByRole('button', { name: 'menu' }).click();
+  const notice = page.getByRole('listitem').filter({ has: notices });
+  await notice.getByRole('button', { name: 'menu' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await notices.first().waitFor({ state: 'hidden' });
-  await page.getByText('No messages found').waitFor();
 });
 
 test('a PIN user, even a manager, sets up nothing for the organization', async () => {

@@ -48,6 +48,7 @@ export async function createDemo(
   await fillCatalog(client, organization.id);
   await addTables(client, organization.id);
   await addCustomers(inserting(client), organization.id);
+  await addNotices(client, organization.id, admin.user_id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
 }
@@ -142,6 +143,18 @@ async function addTables(client: BackendClient, organization_id: string) {
     );
     await inserting(client)('organization_tables', tables);
   }
+}
+
+async function addNotices(client: BackendClient, organization_id: string, created_by: string) {
+  const daysFromNow = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+  const notices = [
+    { message_text: 'Esta semana el casado lleva ensalada rusa.', expires_at: daysFromNow(7) },
+    { message_text: 'El domingo cerramos a las 4.', expires_at: daysFromNow(-2), is_urgent: true },
+  ];
+  await inserting(client)(
+    'organization_messages',
+    notices.map((notice) => ({ is_urgent: false, ...notice, organization_id, created_by })),
+  );
 }
 
 async function addPinUsers(

@@ -32,8 +32,13 @@ export function Panel({
       )}
     >
       {hasHead && (
-        <div className={cn('flex items-start gap-3 p-4', flush && children ? 'border-b' : 'pb-0')}>
-          <div className="min-w-0 flex-1">
+        <div
+          className={cn(
+            'flex flex-wrap items-start gap-3 p-4',
+            flush && children ? 'border-b' : 'pb-0',
+          )}
+        >
+          <div className="min-w-0 flex-1 basis-44">
             {title && (
               <h2 id={titleId} className="font-semibold text-base">
                 {title}

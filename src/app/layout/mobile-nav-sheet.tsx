@@ -5,6 +5,7 @@ import { cn } from '../../ui/cn';
 import { Sheet, SheetContent, SheetTitle, SheetTrigger } from '../../ui/sheet';
 import type { OfficeMenuGroup, OfficeNavLink } from './office-menu';
 import { REGISTER_LINK } from './sidebar';
+import { useIsScrollingDown } from './use-is-scrolling-down';
 
 /** One row of the phone's menu. */
 type MobileNavItem =
@@ -33,12 +34,17 @@ export function MobileNavSheet({
   open,
   onOpenChange,
 }: MobileNavSheetProps) {
+  const isScrollingDown = useIsScrollingDown();
   return (
     <Sheet open={open} onOpenChange={onOpenChange}>
       <SheetTrigger
         data-tour="office-mobile-menu"
         aria-label={translator('Navigation.openMenu')}
-        className="fixed right-4 bottom-4 z-40 grid size-16 place-items-center rounded-full bg-primary text-primary-foreground shadow-lg"
+        // On the way down it would cover the amounts at the right edge.
+        className={cn(
+          'fixed right-4 bottom-4 z-40 grid size-16 place-items-center rounded-full bg-primary text-primary-foreground shadow-lg transition-transform duration-200 focus-visible:translate-y-0',
+          isScrollingDown && 'translate-y-24',
+        )}
       >
         <Menu aria-hidden className="size-6" />
       </SheetTrigger>
