@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { UnkeptWarning } from '../outbox/unkept-warning';
 import { lazyPart } from '../ui/lazy-page';
 import { PwaInstallPrompt } from './launch/install-prompt';
 import { OfflineBanner } from './offline-banner';
@@ -18,6 +19,7 @@ export function Overlays() {
   return (
     <>
       <OfflineBanner />
+      <UnkeptWarning />
       <PwaInstallPrompt />
       {isTimeToAnnounce && <Announcements />}
     </>

@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto';
 import { randomUUID } from 'node:crypto';
+import { openDB } from 'idb';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
 import { queryClient } from '../data/query-client';
@@ -88,6 +89,15 @@ const stored = async (tabId: string) =>
       [tabId],
     )
   ).map(Object.values);
+/** The page is gone, and what it had not sent lies on the device. */
+async function closeWindow() {
+  const device = await openDB('mokara-pos-outbox');
+  const { store } = device.transaction('entries', 'readwrite');
+  for await (const cursor of store) await cursor.update({ ...cursor.value, windowId: 'closed' });
+  device.close();
+  useOutbox.setState({ entries: [] });
+}
+
 const unsent = () => useOutbox.getState().entries;
 const allSent = () => vi.waitFor(() => expect(unsent()).toEqual([]), 10_000);
 
@@ -173,7 +183,7 @@ test('what was waiting when the power went is done after the restart, once', asy
     const id = posOutboxEntryId(write);
     await addPosOutboxEntry({ ...write, id, slug: project.project.slug, submittedAt: index });
   }
-  useOutbox.setState({ entries: [] });
+  await closeWindow();
 
   await replayPosOutbox();
   await allSent();
@@ -206,7 +216,7 @@ test('an order that waited while the program was updated is still sent', async (
     slug: project.project.slug,
     submittedAt: 0,
   } as never);
-  useOutbox.setState({ entries: [] });
+  await closeWindow();
 
   await replayPosOutbox();
   await allSent();
@@ -234,6 +244,21 @@ test('orders wait for a lost sign-in, and are not taken for those of a closed ta
   wakeWrites();
   await waiting;
   expect(await stored(tabId)).toEqual([['Empanada', 1]]);
+});
+
+test('an order that is stored on no device is marked, and still sent', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  project.switches.set('/rest/v1/rpc/add_tab_lines', 'refuse', 'every');
+  vi.spyOn(IDBObjectStore.prototype, 'add').mockImplementation(() => {
+    throw new DOMException('The disk is full', 'QuotaExceededError');
+  });
+  const sent = sendWrite('addItemsToTab', order(tabId, 'Agua'));
+  await vi.waitFor(() => expect(unsent()).toMatchObject([{ isOnlyInMemory: true }]));
+  project.switches.clear();
+  wakeWrites();
+  await sent;
+  expect(await stored(tabId)).toEqual([['Agua', 1]]);
 });
 
 test('an order for a tab that was closed elsewhere is kept, and can go to a new one', async () => {

@@ -1,7 +1,7 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { create } from 'zustand';
-import { generateUuid } from '../platform/uuid';
 import { fromEarlierVersion } from './earlier-orders';
+import { holdWindow, isWindowOpen, windowId } from './open-windows';
 import type { OfflineWrite } from './writes';
 
 /** Why a write can never succeed as it is. */
@@ -16,6 +16,8 @@ export type PosOutboxEntry = OfflineWrite & {
   failure?: WriteFailure;
   /** A person has asked to try it again. */
   isRetried?: boolean;
+  /** The device had no room for it: it ends with this window. */
+  isOnlyInMemory?: boolean;
   /** The tax authority may have got it already, so that it must not be sent again. */
   isHandedOver?: boolean;
   /** The number that the ticket got, until its sale has it. */
@@ -38,15 +40,6 @@ export const useOutbox = create<{ entries: PosOutboxEntry[] }>(() => ({ entries:
 export const findPosOutboxEntry = (id: string) =>
   useOutbox.getState().entries.find((entry) => entry.id === id);
 
-/** Held as a lock for as long as this window is open: the others then leave its writes to it. */
-const windowId = generateUuid();
-const locks = globalThis.navigator?.locks as LockManager | undefined;
-// Not while the program is still being read: the browser would read all of it twice, to note which
-// line asked for the lock.
-queueMicrotask(() => void locks?.request(windowId, () => new Promise(() => {})));
-/** Those whose end is waited for. */
-const watchedWindows = new Set([windowId]);
-
 let database: Promise<IDBPDatabase<OutboxDatabase>> | undefined;
 
 const openOutbox = () => {
@@ -63,16 +56,19 @@ const openOutbox = () => {
   return database;
 };
 
-/** A device that can't keep a write still sends it. */
+/** Whether the device did it. One that can't keep a write still sends it. */
 async function onDevice(
   action: (entries: IDBPDatabase<OutboxDatabase>) => Promise<unknown>,
   complaint: string,
 ) {
   try {
-    if (typeof indexedDB !== 'undefined') await action(await openOutbox());
+    await holdWindow();
+    await action(await openOutbox());
+    return true;
   } catch (error) {
     database = undefined;
     console.error(complaint, error);
+    return false;
   }
 }
 
@@ -86,17 +82,18 @@ const setEntries = (change: (entries: PosOutboxEntry[]) => PosOutboxEntry[]) =>
  */
 export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
   onDevice(async (db) => {
-    const { held = [] } = (await locks?.query()) ?? {};
-    const openWindows = held.map(({ name }) => name);
+    const owners = new Set((await db.getAllFromIndex('entries', 'slug', slug)).map(ownerOf));
+    // What this window has stored it knows already; on the device it may be on its way out.
+    owners.delete(windowId);
+    const closed: string[] = [];
+    for (const owner of owners)
+      if (!(await isWindowOpen(owner, onWindowClosed))) closed.push(owner);
+    if (closed.length === 0) return;
+
     const left: PosOutboxEntry[] = [];
     const { store } = db.transaction('entries', 'readwrite');
     for await (const cursor of store.index('slug').iterate(slug)) {
-      const owner = cursor.value.windowId;
-      if (openWindows.includes(owner)) {
-        if (!watchedWindows.has(owner)) void locks?.request(owner, () => {}).then(onWindowClosed);
-        watchedWindows.add(owner);
-        continue;
-      }
+      if (!closed.includes(ownerOf(cursor.value))) continue;
       const entry = fromEarlierVersion(cursor.value);
       left.push(entry);
       await cursor.update({ ...entry, windowId });
@@ -105,19 +102,27 @@ export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
     setEntries((entries) => [...left.filter(isNew), ...entries]);
   }, 'Failed to read POS outbox');
 
+const ownerOf = (entry: KeptEntry) => entry.windowId;
+
 /** Ends when the device has it. An entry that is there already stays as it is. */
 export async function addPosOutboxEntry(entry: PosOutboxEntry) {
   if (findPosOutboxEntry(entry.id)) return;
   setEntries((entries) => [...entries, entry]);
-  await onDevice((db) => db.add('entries', { ...entry, windowId }), 'Failed to persist POS write');
+  const isKept = await onDevice(async (db) => {
+    // On the disk itself, and not only on its way there, before it counts as kept. No tap waits.
+    const transaction = db.transaction('entries', 'readwrite', { durability: 'strict' });
+    await Promise.all([transaction.store.add({ ...entry, windowId }), transaction.done]);
+  }, 'Failed to persist POS write');
+  if (!isKept) markEntry(entry.id, { isOnlyInMemory: true });
 }
 
-export async function changePosOutboxEntry(
-  id: string,
-  change: Partial<Omit<PosOutboxEntry, 'id' | 'slug'>>,
-) {
-  const apply = (old: PosOutboxEntry) => ({ ...old, ...change }) as PosOutboxEntry;
-  setEntries((entries) => entries.map((old) => (old.id === id ? apply(old) : old)));
+const markEntry = (id: string, change: Partial<PosOutboxEntry>) =>
+  setEntries((entries) =>
+    entries.map((old) => (old.id === id ? ({ ...old, ...change } as PosOutboxEntry) : old)),
+  );
+
+export async function changePosOutboxEntry(id: string, change: Partial<PosOutboxEntry>) {
+  markEntry(id, change);
   await onDevice(async (db) => {
     const store = db.transaction('entries', 'readwrite').store;
     const cursor = await store.index('id').openCursor(id);

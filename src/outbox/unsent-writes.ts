@@ -92,6 +92,8 @@ export function useFailedWrites(organizationId?: string) {
 
 /** Once at start, before anything is written. */
 export function followUnsentWrites() {
+  // Else a browser short of space may throw away what waits to be sent.
+  void globalThis.navigator?.storage?.persist?.().catch(() => false);
   registerOfflineWrites({
     count: async () => ofSlug(currentSlug()).length,
     replay: replayPosOutbox,

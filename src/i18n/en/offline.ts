@@ -3,6 +3,8 @@ export const offline = {
     'Your session expired. This account stays on this device and will sync after you sign in again.',
   bannerMessage:
     "You're offline. You can keep working — changes will sync when the connection returns.",
+  deviceFull:
+    'This device cannot store anything more. Keep this window open until it is sent: {{count}}. Then free some space.',
   unsentTitle: 'Sign out and lose unsent work?',
   unsentDescription:
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',

@@ -5,6 +5,8 @@ export const offline: typeof english = {
     'Tu sesión expiró. Esta cuenta sigue en este dispositivo y se sincroniza cuando vuelvas a iniciar sesión.',
   bannerMessage:
     'Estás sin conexión. Puedes seguir trabajando: los cambios se sincronizarán cuando vuelva la conexión.',
+  deviceFull:
+    'Este dispositivo ya no puede guardar nada. No cierres esta ventana hasta que se envíe: {{count}}. Después libera espacio.',
   unsentTitle: '¿Cerrar sesión y perder lo que falta enviar?',
   unsentDescription:
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
