@@ -52,3 +52,22 @@ test('who guesses a PIN has to wait, and a reload does not help', async () => {
   await typePin(page, DEMO.manager.pin);
   await page.getByText('Too many wrong PINs. Try again in 1 min.').waitFor();
 });
+
+test('without a connection nobody is locked out unawares, and no secret is called wrong', async () => {
+  const page = await openRegister(TABLET);
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  const manager = page.getByRole('button', { name: DEMO.manager.name });
+  await manager.waitFor();
+  await page.route(/\/\/demo\.localhost/, (route) => route.abort());
+  await page.evaluate(() => window.dispatchEvent(new Event('offline')));
+  await page.getByText("You're offline.").waitFor();
+
+  await page.getByRole('button', { name: 'Exit to login' }).click();
+  const question = page.getByRole('alertdialog');
+  await question.getByText('Nobody can sign in on this device until it returns.').waitFor();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+
+  await manager.click();
+  await typePin(page, DEMO.manager.pin);
+  await page.getByText('There is no connection, so this could not be checked.').waitFor();
+});

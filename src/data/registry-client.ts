@@ -1,4 +1,8 @@
-import { type FunctionsError, FunctionsHttpError } from '@supabase/supabase-js';
+import {
+  type FunctionsError,
+  FunctionsFetchError,
+  FunctionsHttpError,
+} from '@supabase/supabase-js';
 import { getDefaultBackendConfig } from '../platform/known-backends';
 import { type BackendClient, createBackendClient } from './backend-client';
 
@@ -85,6 +89,8 @@ export class RegistryClient {
   async #ask(name: string, body: Record<string, string>): Promise<unknown> {
     const { data, error } = await this.getClient().functions.invoke(name, { body });
     if (!error) return data;
+    // What the network said; the client only adds that it could not ask.
+    if (error instanceof FunctionsFetchError) throw error.context;
     const reason = await reasonOf(error);
     if (isNotFound(error) || reason === 'organization_not_found') return NOT_FOUND;
     throw new Error(reason, { cause: error });

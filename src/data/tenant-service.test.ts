@@ -87,6 +87,7 @@ test.each([
     undefined,
     "Organization with slug 'bar-uno' not found in registry",
   ],
+  ['a registry that is out of reach', down, undefined, 'Failed to fetch'],
   ['a backend that is gone', undefined, down, 'Unable to connect to database'],
 ])(
   '%s fails after three attempts, and leaves the old connection',

@@ -1,3 +1,4 @@
+import { isNetworkError } from '../platform/failures';
 import {
   type BackendConfig,
   getProjectRef,
@@ -113,6 +114,8 @@ export class TenantService {
         if (found) return found;
       } catch (error) {
         console.error(`Error getting organization registry (attempt ${attempt}):`, error);
+        // Nobody has said that there is no such organization.
+        if (attempt === maxAttempts && isNetworkError(error)) throw error;
       }
     }
     console.error(`Organization '${slug}' not found after ${maxAttempts} attempts`);

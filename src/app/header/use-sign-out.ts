@@ -5,9 +5,9 @@ import { signOut } from '../../session/sign-out';
 
 const OFFLINE_PATIENCE_MS = 1_000;
 
-/** Signs out, but asks first when orders or payments would be lost with it. */
+/** Signs out, but asks first when that would lose orders or payments, or lock everybody out. */
 export function useSignOut() {
-  const [unsentCount, setUnsentCount] = useState(0);
+  const [question, setQuestion] = useState<{ unsentCount: number; isOffline: boolean }>();
   const [isLeaving, setIsLeaving] = useState(false);
 
   const leave = async () => {
@@ -18,17 +18,18 @@ export function useSignOut() {
       console.error('Signing out failed:', error);
     } finally {
       setIsLeaving(false);
-      setUnsentCount(0);
+      setQuestion(undefined);
     }
   };
 
   const ask = async () => {
     setIsLeaving(true);
-    const count = await sendUnsentWrites(isBackendReachable() ? undefined : OFFLINE_PATIENCE_MS);
+    const isOffline = !isBackendReachable();
+    const unsentCount = await sendUnsentWrites(isOffline ? OFFLINE_PATIENCE_MS : undefined);
     setIsLeaving(false);
-    if (count === 0) await leave();
-    else setUnsentCount(count);
+    if (unsentCount === 0 && !isOffline) await leave();
+    else setQuestion({ unsentCount, isOffline });
   };
 
-  return { ask, leave, stay: () => setUnsentCount(0), unsentCount, isLeaving };
+  return { ask, leave, stay: () => setQuestion(undefined), question, isLeaving };
 }

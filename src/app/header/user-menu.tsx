@@ -2,7 +2,6 @@ import { ChefHat, Compass, FileText, LogOut, MessageCircleQuestion } from 'lucid
 import { Suspense, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { navigateTo } from '../../platform/navigation';
-import { ConfirmDialog } from '../../ui/confirm-dialog';
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -13,6 +12,7 @@ import {
 import { Spinner } from '../../ui/spinner';
 import { HelpChat } from '../shell-slots';
 import { replayTour } from '../tour/tour-state';
+import { SignOutQuestion } from './sign-out-question';
 import { ThemeToggle } from './theme-toggle';
 import { useInvoicingPortal } from './use-invoicing-portal';
 import { useSignOut } from './use-sign-out';
@@ -91,19 +91,7 @@ export function UserMenu() {
           <HelpChat open={isChatOpen} onOpenChange={setIsChatOpen} returnFocusRef={trigger} />
         </Suspense>
       )}
-      <ConfirmDialog
-        open={signingOut.unsentCount > 0}
-        onOpenChange={signingOut.stay}
-        title={translator('Offline.unsentTitle')}
-        description={translator('Offline.unsentDescription', {
-          count: String(signingOut.unsentCount),
-        })}
-        confirmLabel={translator('Offline.signOutAnyway')}
-        cancelLabel={translator('Global.cancel')}
-        confirmVariant="destructive"
-        isConfirming={signingOut.isLeaving}
-        onConfirm={signingOut.leave}
-      />
+      <SignOutQuestion {...signingOut} />
     </>
   );
 }

@@ -1,9 +1,11 @@
 import type { DriveStep, Popover } from 'driver.js';
 import type { Translator } from '../../i18n/translate';
+import { delay } from '../../platform/patience';
 import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
 import { TOUR_STEPS, type TourSurface } from './tour-steps';
 
 const MENU_OPENING_MS = 1_000;
+const OPEN_DIALOG = '[role=dialog], [role=alertdialog]';
 
 const elementOf = (target: string) => `[data-tour="${target}"]`;
 const isOnPage = ({ element }: DriveStep) =>
@@ -12,6 +14,8 @@ const isOnPage = ({ element }: DriveStep) =>
 /** True when the person came to its end or closed it; false when there was nothing to point at. */
 export async function showTour(surface: TourSurface, translator: Translator, stop: AbortSignal) {
   const [{ driver }] = await Promise.all([import('driver.js'), import('./tour.css')]);
+  // It would lie over a dialog, and over the button that somebody is about to press.
+  while (document.querySelector(OPEN_DIALOG) && !stop.aborted) await delay(500);
   if (stop.aborted) return false;
 
   const layout = getTourLayoutController();

@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { isNetworkError } from '../../platform/failures';
 import type { SavedAccount } from '../../session/saved-accounts';
 import { signIn } from '../../session/sign-in';
 import { Button } from '../../ui/button';
@@ -24,6 +25,7 @@ type AccountAuthModalProps = {
 
 /** Only a password that was proved wrong may be called so. */
 function explain(failure: Error, isSwitch: boolean): TranslationKey {
+  if (isNetworkError(failure)) return 'Offline.notChecked';
   if (!isSwitch) return 'AccountSwitcher.addAccountError';
   return failure.message.includes('Invalid login credentials')
     ? 'AccountSwitcher.incorrectPassword'

@@ -2,13 +2,16 @@ import { type FormEvent, startTransition, useState } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import type { Translator } from '../../i18n/translate';
+import { isNetworkError } from '../../platform/failures';
 import { readCurrentSlug } from '../../platform/known-backends';
 import { signIn } from '../../session/sign-in';
 
 export const toSlug = (text: string) => text.trim().toLowerCase();
 
 /** Failures that a member can do something about get words of their own. */
-function explain({ message }: Error, translator: Translator): string {
+function explain(failure: Error, translator: Translator): string {
+  const { message } = failure;
+  if (isNetworkError(failure)) return translator('Offline.notChecked');
   const isUnknownOrganization =
     message.includes('Organization not found') ||
     /^Organization with slug .* not found/.test(message);

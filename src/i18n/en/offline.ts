@@ -8,6 +8,10 @@ export const offline = {
   unsentTitle: 'Sign out and lose unsent work?',
   unsentDescription:
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',
+  notChecked:
+    'There is no connection, so this could not be checked. It may well be right: try again once you are back online.',
+  lockedOut: 'There is no connection. Nobody can sign in on this device until it returns.',
+  signOutTitle: 'Sign out?',
   signOutAnyway: 'Delete and sign out',
   failedButton: 'Not recorded: {{count}}',
   failedTitle: 'Not recorded',

@@ -10,6 +10,10 @@ export const offline: typeof english = {
   unsentTitle: '¿Cerrar sesión y perder lo que falta enviar?',
   unsentDescription:
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
+  notChecked:
+    'No hay conexión, así que no se pudo comprobar. Puede que esté bien: inténtalo cuando vuelva la conexión.',
+  lockedOut: 'No hay conexión. Nadie podrá iniciar sesión en este dispositivo hasta que vuelva.',
+  signOutTitle: '¿Cerrar sesión?',
   signOutAnyway: 'Eliminar y cerrar sesión',
   failedButton: 'Sin registrar: {{count}}',
   failedTitle: 'Sin registrar',

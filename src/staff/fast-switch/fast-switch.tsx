@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { readCurrentSlug } from '../../platform/known-backends';
+import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
 import { useOrganizationContext } from '../../session/organization-context';
 import { Alert, AlertDescription } from '../../ui/alert';
@@ -45,6 +46,7 @@ export function FastSwitch() {
 
   const [chosen, setChosen] = useState<Account | null>(null);
   const [isExiting, setIsExiting] = useState(false);
+  const isReachable = useBackendReachable();
 
   return (
     <div className="flex grow flex-col">
@@ -85,7 +87,14 @@ export function FastSwitch() {
         open={isExiting}
         onOpenChange={setIsExiting}
         title={translator('FastSwitch.exitConfirmTitle')}
-        description={translator('FastSwitch.exitConfirmDescription')}
+        description={
+          <>
+            {translator('FastSwitch.exitConfirmDescription')}
+            {!isReachable && (
+              <strong className="mt-2 block">{translator('Offline.lockedOut')}</strong>
+            )}
+          </>
+        }
         confirmLabel={translator('FastSwitch.exitConfirmAction')}
         cancelLabel={translator('Global.cancel')}
         onConfirm={exitToLogin}

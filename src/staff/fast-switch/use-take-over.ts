@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import type { Translator } from '../../i18n/translate';
+import { isNetworkError } from '../../platform/failures';
 import { PinPaused } from '../../session/pin-pause';
 import { signInSimpleUser } from '../../session/pin-sign-in';
 import { signIn } from '../../session/sign-in';
@@ -21,7 +22,7 @@ function explain(error: Error, translator: Translator) {
   if (error.message.includes('Invalid login credentials')) {
     return translator('FastSwitch.incorrectPassword');
   }
-  return translator('FastSwitch.authError');
+  return translator(isNetworkError(error) ? 'Offline.notChecked' : 'FastSwitch.authError');
 }
 
 /** Makes somebody the operator of this device and opens the register. */
