@@ -1,14 +1,15 @@
 import type { Database } from '../data/database.types';
 import { readNames } from '../data/read-names';
+import { writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
-import type { CashBalance, CashDayOpening, NewCashDayOpening } from './cash-day';
+import { errorCode } from '../platform/failures';
+import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
 
 type Tables = Database['public']['Tables'];
 
 const NEWEST = 30;
 
-const isUniqueViolation = (error: unknown) =>
-  typeof error === 'object' && error !== null && 'code' in error && error.code === '23505';
+const isUniqueViolation = (error: unknown) => errorCode(error) === '23505';
 
 /** Somebody else was quicker; the day is open all the same. */
 export class DayAlreadyOpenedError extends Error {
@@ -18,6 +19,41 @@ export class DayAlreadyOpenedError extends Error {
   }
 }
 
+/** Another device has counted this day, or begun its next shift; what it wrote stands. */
+export class AlreadyRecordedError extends Error {
+  override name = 'AlreadyRecordedError';
+}
+
+/** Passes on the answer of a write that only the first device may make. */
+export const orAlreadyRecorded = (error: unknown): never => {
+  throw isUniqueViolation(error)
+    ? new AlreadyRecordedError('Already recorded', { cause: error })
+    : error;
+};
+
+export type NewCashBalance = Omit<CashBalance, 'cashDifference' | 'cardDifference' | 'balancedAt'>;
+
+/** The amounts of a day or a shift as their tables hold them. */
+export const toCountColumns = (
+  count: CurrencySplit &
+    Pick<
+      CashBalance,
+      'expectedCash' | 'actualCash' | 'expectedCard' | 'actualCard' | 'startingCash' | 'notes'
+    >,
+) => ({
+  expected_cash: count.expectedCash,
+  actual_cash: count.actualCash,
+  expected_card: count.expectedCard,
+  actual_card: count.actualCard,
+  starting_cash: count.startingCash,
+  actual_cash_local: count.actualCashLocal,
+  actual_cash_usd: count.actualCashUsd,
+  expected_cash_usd: count.expectedCashUsd,
+  currency: count.currency,
+  exchange_rate: count.exchangeRate,
+  notes: count.notes,
+});
+
 export const cashBalancesService = {
   /** The newest close-outs, the latest day first. */
   async getCashBalances(organizationId: string): Promise<CashBalance[]> {
@@ -26,6 +62,9 @@ export const cashBalancesService = {
       .select()
       .eq('organization_id', organizationId)
       .order('date', { ascending: false })
+      // Days that were closed twice, long ago, must look the same on every device.
+      .order('balanced_at', { ascending: false })
+      .order('id')
       .limit(NEWEST)
       .throwOnError();
     const nameless = data.filter((row) => !row.balanced_by_name);
@@ -35,6 +74,24 @@ export const cashBalancesService = {
       nameless.map((row) => row.balanced_by),
     );
     return data.map((row) => toCashBalance(row, names.get(row.balanced_by ?? '')));
+  },
+
+  /**
+   * Closes a day, or corrects the close-out with this id. Repeated, it changes nothing. Throws
+   * `AlreadyRecordedError` when the day was closed elsewhere.
+   */
+  async recordCashBalance(balance: NewCashBalance): Promise<CashBalance> {
+    const row = await writeToRegister('record_cash_balance', {
+      p_balance: {
+        ...toCountColumns(balance),
+        id: balance.id,
+        organization_id: balance.organizationId,
+        date: balance.date,
+        balanced_by: balance.balancedBy,
+        balanced_by_name: balance.balancedByName,
+      },
+    }).catch(orAlreadyRecorded);
+    return toCashBalance(row, undefined);
   },
 };
 

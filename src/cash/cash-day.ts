@@ -12,7 +12,7 @@ export type CashBalance = {
   cardDifference: number;
   /** What was left in the drawer for the next day. */
   startingCash: number;
-  /** These four are null when all cash was counted as one pile. */
+  /** These five are null when all cash was counted as one pile. */
   actualCashLocal: number | null;
   actualCashUsd: number | null;
   expectedCashUsd: number | null;
@@ -24,6 +24,12 @@ export type CashBalance = {
   balancedAt: Date;
   organizationId: string;
 };
+
+/** The dollars of a count, when they were counted apart from the local cash. */
+export type CurrencySplit = Pick<
+  CashBalance,
+  'actualCashLocal' | 'actualCashUsd' | 'expectedCashUsd' | 'exchangeRate' | 'currency'
+>;
 
 /** How a business day began after a close-out. */
 export type CashDayOpening = {
@@ -38,6 +44,47 @@ export type CashDayOpening = {
   openedBy: string | null;
   openedByName: string | null;
   openedAt: Date;
+};
+
+/** A part of a business day that was counted on its own. */
+export type ShiftClosure = CurrencySplit &
+  Pick<
+    CashBalance,
+    | 'id'
+    | 'date'
+    | 'expectedCash'
+    | 'actualCash'
+    | 'cashDifference'
+    | 'expectedCard'
+    | 'actualCard'
+    | 'cardDifference'
+    | 'startingCash'
+    | 'notes'
+    | 'organizationId'
+  > & {
+    /** 1 for the first shift of the date. */
+    shiftNumber: number;
+    startTime: Date;
+    endTime: Date;
+    closedBy: string;
+    closedByName: string;
+    closedAt: Date;
+    /** Null until its money was counted. */
+    balancedAt: Date | null;
+    cashBalanceId: string | null;
+  };
+
+/** Cash taken out of the drawer. */
+export type CashWithdrawal = {
+  id: string;
+  amount: number;
+  justification: string;
+  withdrawnBy: string;
+  withdrawnByName: string;
+  withdrawnAt: Date;
+  /** The business date that it counts for, "yyyy-MM-dd". */
+  date: string;
+  organizationId: string;
 };
 
 export type NewCashDayOpening = Pick<

@@ -2318,6 +2318,10 @@ export type Database = {
         Args: { p_organization_id: string; p_tab: Json };
         Returns: Json;
       };
+      record_cash_balance: {
+        Args: { p_balance: Json };
+        Returns: Database['public']['Tables']['cash_balances']['Row'];
+      };
       record_sale: {
         Args: {
           p_organization_id: string;
@@ -2402,6 +2406,10 @@ export type Database = {
       set_kitchen_ticket_status: {
         Args: { p_ticket_id: string; p_status: string };
         Returns: Json;
+      };
+      start_shift_closure: {
+        Args: { p_shift: Json };
+        Returns: Database['public']['Tables']['shift_closures']['Row'];
       };
       user_belongs_to_organization: {
         Args: { p_user_id: string; p_org_id: string };

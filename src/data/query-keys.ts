@@ -36,6 +36,8 @@ export const queryKeys = {
   clients: (org: string) => ['clients', org] as const,
   clientsList: (org: string, search: string) => ['clients', org, 'list', search] as const,
   sales: (org: string, from: string, to: string) => ['sales', org, from, to] as const,
+  salePayments: (org: string, from: string, to: string) =>
+    ['sales', org, from, to, 'payments'] as const,
   salesAll: (org: string) => ['sales', org] as const,
   clientSalesReport: (org: string, from: string, to: string) =>
     ['clientSalesReport', org, from, to] as const,

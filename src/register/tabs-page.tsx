@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { DayClosedBanner } from '../cash/day-closed-banner';
-import { useDayOpeningStatus } from '../cash/use-day-opening-status';
+import { DayClosedBanner } from '../cash/opening/day-closed-banner';
+import { useDayOpeningStatus } from '../cash/opening/use-day-opening-status';
 import { useTranslator } from '../i18n/language-context';
 import { FailedWrites } from '../outbox/failed-writes/failed-writes';
 import { useOrganizationContext } from '../session/organization-context';

@@ -24,7 +24,7 @@ export type SaleRow = Omit<StoredSale, 'payment_methods'> & {
   organization_id: string;
   sale_date: string;
   payment_methods: SalePaymentMethodsJson | null;
-  tab: { tab_items: SaleLineRow[] } | null;
+  tab?: { tab_items: SaleLineRow[] } | null;
 };
 
 type SaleLineRow = FilledLine &

@@ -36,12 +36,17 @@ export type NewSale = {
 };
 
 export const salesService = {
-  /** Newest first, however many there are. */
-  async getSales(organizationId: string, from: Date, to: Date): Promise<Sale[]> {
+  /** Newest first, however many there are. Without their lines they are a tenth of the size. */
+  async getSales(
+    organizationId: string,
+    from: Date,
+    to: Date,
+    { withItems = true } = {},
+  ): Promise<Sale[]> {
     const rows: SaleRow[] = [];
     let page: SaleRow[];
     do {
-      page = await readPage(organizationId, from, to, rows.at(-1));
+      page = await readPage(organizationId, from, to, withItems, rows.at(-1));
       rows.push(...page);
     } while (page.length === SALES_PAGE_SIZE);
     if (rows.length === 0) return [];
@@ -121,10 +126,16 @@ async function updateSale(
 }
 
 /** Continues after the last sale read: counting rows would skip or repeat some when new ones arrive. */
-async function readPage(organizationId: string, from: Date, to: Date, last?: SaleRow) {
+async function readPage(
+  organizationId: string,
+  from: Date,
+  to: Date,
+  withItems: boolean,
+  last?: SaleRow,
+) {
   let sales = getBackendClient()
     .from('sales')
-    .select(SALE_SELECT)
+    .select(withItems ? SALE_SELECT : '*')
     .eq('organization_id', organizationId)
     .gte('sale_date', from.toISOString())
     .lte('sale_date', to.toISOString());

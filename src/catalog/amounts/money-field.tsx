@@ -1,32 +1,36 @@
 import { type ComponentProps, useId } from 'react';
+import { currencySymbolOf, formatCurrency } from '../../session/currency';
 import { useCurrency } from '../../session/use-organization';
 import { cn } from '../../ui/cn';
 import { Input } from '../../ui/input';
-import { parseMoney } from '../../ui/input-number';
 import { Label } from '../../ui/label';
-import { roundMoney } from './prices';
-
-/** The amount that a field of money holds; null while there is none. */
-export function readMoney(text: string) {
-  const amount = parseMoney(text);
-  return amount === null || amount < 0 ? null : roundMoney(amount);
-}
+import { readMoney } from './read-money';
 
 type MoneyFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange' | 'type'> & {
   label: string;
   text: string;
   onTextChange: (text: string) => void;
+  /** The organization's, when absent. */
+  currency?: string;
 };
 
 /** Takes money that somebody counted, and shows which amount it read. See `readMoney`. */
-export function MoneyField({ label, text, onTextChange, className, ...props }: MoneyFieldProps) {
-  const { currencySymbol, formatAmount } = useCurrency();
+export function MoneyField({
+  label,
+  text,
+  onTextChange,
+  currency,
+  className,
+  ...props
+}: MoneyFieldProps) {
+  const { currentCurrency } = useCurrency();
+  const code = currency ?? currentCurrency;
   const id = useId();
   const amount = readMoney(text);
   return (
     <div className="grid gap-2">
       <Label htmlFor={id}>
-        {label} ({currencySymbol})
+        {label} ({currencySymbolOf(code)})
       </Label>
       <Input
         id={id}
@@ -42,7 +46,7 @@ export function MoneyField({ label, text, onTextChange, className, ...props }: M
         {...props}
       />
       <output id={`${id}-read`} className="min-h-5 text-muted-foreground text-sm">
-        {amount !== null && formatAmount(amount)}
+        {amount !== null && formatCurrency(amount, code)}
       </output>
     </div>
   );

@@ -1,4 +1,4 @@
-import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { sendWrite } from '../../outbox/send-write';
 import type { RecordSaleAndCloseTabVariables } from '../../outbox/writes';

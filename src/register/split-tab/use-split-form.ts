@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { byOrderTime } from '../../tabs/line-order';
 import type { Tab } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';

@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { useDayClosedGuard } from '../../cash/use-day-closed-guard';
+import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { formatShortDate } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';

@@ -1,13 +1,14 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useOrganizationContext } from '../session/organization-context';
-import { useAuth } from '../session/use-auth';
-import { useOrganizationQuery } from '../session/use-organization-query';
-import { getDayOpenStatus, type NewCashDayOpening } from './cash-day';
-import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
-import { cashDayOpeningsService, DayAlreadyOpenedError } from './cash-day-service';
+import { useEffect } from 'react';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { useOrganizationQuery } from '../../session/use-organization-query';
+import { getDayOpenStatus, type NewCashDayOpening } from '../cash-day';
+import { cashBalancesQuery, cashDayOpeningsQuery } from '../cash-day-queries';
+import { cashDayOpeningsService, DayAlreadyOpenedError } from '../cash-day-service';
 
 /** Another register may open or close the day, and no channel tells of it. */
-const REFRESH = { refetchInterval: 60_000 };
+const REFRESH = { refetchInterval: 10_000 };
 
 /** Whether tabs can be charged. As long as that is not known, they can. */
 export function useDayOpeningStatus() {
@@ -15,12 +16,22 @@ export function useDayOpeningStatus() {
   const openings = useOrganizationQuery(cashDayOpeningsQuery, REFRESH);
   const isKnown = balances.data !== undefined && openings.data !== undefined;
   const status = getDayOpenStatus(balances.data ?? [], openings.data ?? []);
+  useDateOfLastClose(status.latestCashBalance?.date);
   return {
     ...status,
     isDayClosed: isKnown && status.isDayClosed,
     isLoading: balances.isLoading || openings.isLoading,
     ...useCreateOpening(),
   };
+}
+
+/** Sales are dated by the day that the organization closed last, which another device may have done. */
+function useDateOfLastClose(closed = '') {
+  const { currentOrganization, invalidateOrganization } = useOrganizationContext();
+  const known = currentOrganization?.settings.lastCashBalanceDate ?? '';
+  useEffect(() => {
+    if (closed > known) invalidateOrganization();
+  }, [closed, known, invalidateOrganization]);
 }
 
 export type DayOpeningStatus = ReturnType<typeof useDayOpeningStatus>;

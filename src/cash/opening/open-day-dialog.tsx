@@ -1,13 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { MoneyField, readMoney } from '../catalog/amounts/money-field';
-import { roundMoney } from '../catalog/amounts/prices';
-import { formatLongDate, parseLocalDate } from '../i18n/dates';
-import { useLanguage } from '../i18n/language-context';
-import { openRegisterWithFeedback } from '../printing/printers/open-register';
-import { hasPrinterForDuty } from '../printing/printers/printers-here';
-import { useCurrency } from '../session/use-organization';
-import { Button } from '../ui/button';
-import { cn } from '../ui/cn';
+import { MoneyField } from '../../catalog/amounts/money-field';
+import { roundMoney } from '../../catalog/amounts/prices';
+import { readMoney } from '../../catalog/amounts/read-money';
+import { formatLongDate, parseLocalDate } from '../../i18n/dates';
+import { useLanguage } from '../../i18n/language-context';
+import { openRegisterWithFeedback } from '../../printing/printers/open-register';
+import { hasPrinterForDuty } from '../../printing/printers/printers-here';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import {
   Dialog,
   DialogContent,
@@ -15,10 +16,10 @@ import {
   DialogFooter,
   DialogHeader,
   DialogTitle,
-} from '../ui/dialog';
-import { Label } from '../ui/label';
-import { Textarea } from '../ui/textarea';
-import { getDifference, getDifferenceColorClass } from './money';
+} from '../../ui/dialog';
+import { Label } from '../../ui/label';
+import { Textarea } from '../../ui/textarea';
+import { getDifference, getDifferenceColorClass } from '../money';
 import type { DayOpeningStatus } from './use-day-opening-status';
 import { useOpenDay } from './use-open-day';
 

@@ -1,12 +1,12 @@
-import { roundMoney } from '../catalog/amounts/prices';
-import { useTranslator } from '../i18n/language-context';
-import { errorMessage } from '../platform/failures';
-import { getOperatorDisplayName } from '../session/operator';
-import { useOrganizationContext } from '../session/organization-context';
-import { useAuth } from '../session/use-auth';
-import { notify } from '../ui/notify';
-import { DayAlreadyOpenedError } from './cash-day-service';
-import { sendOpeningDiscrepancyEmail } from './opening-discrepancy-mail';
+import { roundMoney } from '../../catalog/amounts/prices';
+import { useTranslator } from '../../i18n/language-context';
+import { errorMessage } from '../../platform/failures';
+import { getOperatorDisplayName } from '../../session/operator';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { notify } from '../../ui/notify';
+import { DayAlreadyOpenedError } from '../cash-day-service';
+import { sendOpeningDiscrepancyEmail } from '../cash-mails';
 import type { DayOpeningStatus } from './use-day-opening-status';
 
 /** Opens the day with the cash that was counted. Whether it is open afterwards. */

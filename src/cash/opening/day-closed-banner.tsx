@@ -1,8 +1,8 @@
 import { TriangleAlert } from 'lucide-react';
 import { useState } from 'react';
-import { useTranslator } from '../i18n/language-context';
-import { Button } from '../ui/button';
-import { lazyPart } from '../ui/lazy-page';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import { lazyPart } from '../../ui/lazy-page';
 import type { DayOpeningStatus } from './use-day-opening-status';
 
 const OpenDayDialog = lazyPart('OpenDayDialog', () => import('./open-day-dialog'));

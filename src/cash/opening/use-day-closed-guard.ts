@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useTranslator } from '../i18n/language-context';
-import { useOrganizationContext } from '../session/organization-context';
-import { notify } from '../ui/notify';
-import { getDayOpenStatus } from './cash-day';
-import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
+import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationContext } from '../../session/organization-context';
+import { notify } from '../../ui/notify';
+import { getDayOpenStatus } from '../cash-day';
+import { cashBalancesQuery, cashDayOpeningsQuery } from '../cash-day-queries';
 
 /**
  * A check to run before anything is charged: false after saying that the day must be opened first.

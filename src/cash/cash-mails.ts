@@ -1,0 +1,82 @@
+import { getBackendClient, tenantService } from '../data/tenant-service';
+import type { CashBalance, CashDayOpening } from './cash-day';
+import type { CashSummary } from './summary/cash-summary';
+
+type Recipient = { id: string; name: string };
+
+/** The admins who have confirmed their address. */
+async function getVerifiedCashBalanceAdminEmails(organizationId: string) {
+  const { data } = await getBackendClient()
+    .rpc('get_verified_cash_balance_admin_emails', { p_organization_id: organizationId })
+    .throwOnError();
+  return (Array.isArray(data) ? data : []).filter(Boolean);
+}
+
+async function mailAdmins({ id, name }: Recipient, message: Record<string, unknown>) {
+  const recipientEmails = await getVerifiedCashBalanceAdminEmails(id);
+  if (recipientEmails.length === 0) return;
+  const { error } = await tenantService
+    .getMainClient()
+    .functions.invoke('send-cash-balance-email', {
+      body: { ...message, organizationName: name, recipientEmails },
+    });
+  if (error) throw error;
+}
+
+/** Tells the admins that the drawer held something else than the last close left in it. */
+export const sendOpeningDiscrepancyEmail = (
+  opening: CashDayOpening,
+  organization: Recipient,
+  previousClose: CashBalance | null,
+) =>
+  mailAdmins(organization, {
+    type: 'opening_float_discrepancy',
+    date: opening.openedAt.toISOString(),
+    userName: opening.openedByName ?? '',
+    previousCloseDate: previousClose?.date ?? null,
+    previousClosedByName: previousClose?.balancedByName || null,
+    expectedOpeningCash: opening.expectedCash,
+    countedOpeningCash: opening.countedCash,
+    openingCashDifference: opening.cashDifference,
+    openingNotes: opening.notes,
+  });
+
+/** Tells the admins how the day closed. */
+export function sendCashBalanceEmail(
+  balance: CashBalance,
+  organization: Recipient & { exchangeRate: number; currency: string },
+  summary: CashSummary,
+) {
+  const { dayOpening } = summary;
+  return mailAdmins(organization, {
+    date: balance.date,
+    userName: balance.balancedByName,
+    expectedCash: balance.expectedCash,
+    actualCash: balance.actualCash,
+    cashDifference: balance.cashDifference,
+    expectedCard: balance.expectedCard,
+    actualCard: balance.actualCard,
+    cardDifference: balance.cardDifference,
+    notes: balance.notes,
+    withdrawals: summary.withdrawalsTotal,
+    dollarCashReceived: summary.dollarCashReceived,
+    exchangeRate: balance.exchangeRate ?? organization.exchangeRate,
+    referencePayments: summary.referencePayments,
+    openingCash: summary.openingCash,
+    cashSales: summary.cashSales,
+    startingCash: balance.startingCash,
+    actualCashLocal: balance.actualCashLocal,
+    actualCashUsd: balance.actualCashUsd,
+    expectedCashLocal: summary.expectedCashLocal,
+    expectedCashUsd: balance.expectedCashUsd,
+    changeOnDollarPayments: summary.changeOnDollarPayments,
+    currency: balance.currency ?? organization.currency,
+    dayOpening: dayOpening && {
+      expectedCash: dayOpening.expectedCash,
+      countedCash: dayOpening.countedCash,
+      cashDifference: dayOpening.cashDifference,
+      notes: dayOpening.notes,
+      openedByName: dayOpening.openedByName,
+    },
+  });
+}

@@ -1,0 +1,180 @@
+import { expect, test } from 'vitest';
+import type { Sale } from '../sales/sale';
+import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
+import type { CashBalance, CashWithdrawal, ShiftClosure } from './cash-day';
+import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
+import { isPreviousDayUnbalanced } from './close-out-dates';
+import { summarizeShifts } from './shifts/shift-summaries';
+import { type CashDay, computeDaySummary } from './summary/cash-summary';
+
+const card = method('Tarjeta', 4);
+const sinpe = method('SINPE', 3);
+
+const at = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute);
+const paid = (
+  payments: [Sale['paymentMethods'][number]['paymentMethod'], number][],
+  values: Partial<Sale> = {},
+) =>
+  sale({
+    saleDate: at(14, 20),
+    paymentMethods: payments.map(([paymentMethod, amount]) => ({
+      id: paymentMethod.id,
+      paymentMethod,
+      amount,
+    })),
+    ...values,
+  });
+const closed = (date: string, startingCash: number) =>
+  ({ id: date, date, startingCash }) as CashBalance;
+const taken = (amount: number, date: string, withdrawnAt: Date) =>
+  ({ amount, date, withdrawnAt }) as CashWithdrawal;
+
+const day = (values: Partial<CashDay> = {}): CashDay => ({
+  date: '2026-03-14',
+  sales: [],
+  withdrawals: [],
+  shifts: [],
+  balances: [closed('2026-03-13', 50_000)],
+  openings: [],
+  currency: 'CRC',
+  exchangeRate: 500,
+  ...values,
+});
+
+test('dollars are counted apart, and their change leaves the colones', () => {
+  const sales = [paid([[dollars, 18]], { totalDollarsReceived: 20 })];
+  expect(computeDaySummary(day({ sales }))).toMatchObject({
+    cashSales: 9_000,
+    changeOnDollarPayments: 1_000,
+    expectedCash: 59_000,
+    expectedCashLocal: 49_000,
+    expectedCashUsd: 20,
+  });
+  expect(computeDaySummary(day({ sales, currency: ' usd' }))).toMatchObject({
+    changeOnDollarPayments: 0,
+    expectedCashUsd: 0,
+  });
+});
+
+test('a tip counts with the card, and what the staff ate is listed but not collected', () => {
+  const sales = [
+    paid(
+      [
+        [colones, 5_000],
+        [card, 10_000],
+      ],
+      { tip: 1_000 },
+    ),
+    paid([[colones, 2_000]], { tip: 500 }),
+    paid([[sinpe, 7_000]]),
+    paid([[staff, 3_000]]),
+    paid([[staff, 3_000]]),
+    paid([[card, 99_000]], { invoiceId: 'NC-1' }),
+  ];
+  expect(computeDaySummary(day({ sales }))).toMatchObject({
+    cashSales: 7_000,
+    cardSales: 10_000,
+    cardTips: 1_000,
+    expectedCard: 11_000,
+    referencePayments: [
+      { name: 'Sinpe Móvil', amount: 7_000, excludedFromRevenue: false },
+      { name: 'Personal', amount: 6_000, excludedFromRevenue: true },
+    ],
+    totalCollected: 25_000,
+  });
+});
+
+test('the night belongs to the evening before, for sales and for withdrawals', () => {
+  const sales = [
+    paid([[colones, 1_000]], { saleDate: at(15, 3, 59) }),
+    paid([[colones, 2_000]], { saleDate: at(15, 4) }),
+  ];
+  const withdrawals = [
+    taken(30_000, '2026-03-14', at(15, 0, 30)),
+    taken(5_000, '2026-03-13', at(14, 1)),
+  ];
+  expect(computeDaySummary(day({ sales, withdrawals }))).toMatchObject({
+    withdrawalsTotal: 30_000,
+    withdrawalsCount: 1,
+    expectedCash: 21_000,
+  });
+});
+
+const shift = (values: Partial<ShiftClosure>) =>
+  ({ startingCash: 0, balancedAt: null, ...values }) as ShiftClosure;
+
+test('a shift opens with what the one before left, and the day expects what the last one left', () => {
+  const shifts = [
+    shift({
+      id: 'early',
+      startTime: at(14, 4),
+      endTime: at(14, 15),
+      balancedAt: at(14, 15),
+      startingCash: 40_000,
+    }),
+    shift({ id: 'late', startTime: at(14, 15), endTime: at(14, 16) }),
+  ];
+  const sales = [
+    paid([[colones, 100_000]], { saleDate: at(14, 12) }),
+    paid([[colones, 7_000]], { saleDate: at(14, 15) }),
+  ];
+  const withdrawals = [taken(2_000, '2026-03-14', at(14, 20))];
+  const withShifts = day({ shifts, sales, withdrawals });
+  const expected = summarizeShifts(withShifts, at(14, 23)).map(
+    ({ summary }) => summary.expectedCash,
+  );
+  expect(expected).toEqual([150_000, 45_000]);
+  expect(computeDaySummary(withShifts)).toMatchObject({
+    expectedCash: 40_000,
+    shiftFloatAdjustment: -115_000,
+    expectedCashUsd: 0,
+  });
+});
+
+test('colones too many do not make up for a missing dollar', () => {
+  const summary = computeDaySummary(
+    day({ sales: [paid([[dollars, 20]])], balances: [closed('2026-03-13', 10_000)] }),
+  );
+  const count = (cash: string, usd: string) =>
+    readCount({
+      texts: { ...emptyTexts, cash, dollars: usd, card: '0' },
+      summary,
+      isDollarsApart: countsDollarsApart(summary),
+      currency: 'CRC',
+      exchangeRate: 500,
+    });
+  expect(count('10.000', '20')).toMatchObject({
+    isBalanced: true,
+    amounts: { actualCash: 20_000 },
+  });
+  expect(count('10,500', '19')).toMatchObject({
+    isBalanced: false,
+    amounts: { actualCash: 20_000 },
+  });
+  expect(count('10000', '')).toBeNull();
+});
+
+test('a count in two piles keeps them, whatever the day expects by now', () => {
+  const now = computeDaySummary(day());
+  const recorded = { actualCash: 0, actualCard: 0, startingCash: 0, notes: '' };
+  expect(countsDollarsApart(now, { ...recorded, actualCashLocal: 10_000, actualCashUsd: 20 })).toBe(
+    true,
+  );
+  expect(
+    countsDollarsApart(
+      { ...now, expectedCashUsd: 20 },
+      { ...recorded, actualCashLocal: null, actualCashUsd: null },
+    ),
+  ).toBe(false);
+});
+
+test.each([
+  ['yesterday sold and was not closed', '2026-03-14', ['2026-03-12'], true],
+  ['yesterday was closed', '2026-03-14', ['2026-03-13', '2026-03-12'], false],
+  ['nobody has ever closed a day', '2026-03-14', [], false],
+  ['another day than today', '2026-03-13', ['2026-03-11'], false],
+])('a forgotten day: %s', (_, date, dates, isForgotten) => {
+  const balances = dates.map((closedDate) => closed(closedDate, 0));
+  const sales = [paid([], { saleDate: at(14, 1) }), paid([], { saleDate: at(12, 20) })];
+  expect(isPreviousDayUnbalanced(date, balances, sales, at(15, 2))).toBe(isForgotten);
+});

@@ -1,0 +1,62 @@
+import { format, subDays } from 'date-fns';
+import { parseLocalDate } from '../i18n/dates';
+import type { Sale } from '../sales/sale';
+import { getBusinessDayKey } from '../tabs/business-day';
+import type { Tab } from '../tabs/tab';
+import { type CashBalance, type CashDayOpening, getLatestCashBalance } from './cash-day';
+import { isSaleOnBusinessDate } from './summary/counted-sales';
+
+// Dates are business dates, written "yyyy-MM-dd".
+
+export const getTodayBusinessDate = (now = new Date()) => getBusinessDayKey(now);
+
+export const getPreviousDay = (date: string) =>
+  format(subDays(parseLocalDate(date) ?? new Date(), 1), 'yyyy-MM-dd');
+
+export const findCashBalanceForDate = (date: string, balances: readonly CashBalance[]) =>
+  balances.find((balance) => balance.date === date) ?? null;
+
+const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>
+  getLatestCashBalance(balances.filter((balance) => balance.date < date));
+
+/** What the close before this date left in the drawer. */
+export const getPreviousStartingCash = (date: string, balances: readonly CashBalance[]) =>
+  getCloseBefore(date, balances)?.startingCash ?? 0;
+
+/** The opening that began this date: the one after the close before it. */
+export function findOpeningForDate(
+  date: string,
+  balances: readonly CashBalance[],
+  openings: readonly CashDayOpening[],
+): CashDayOpening | null {
+  const previousId = getCloseBefore(date, balances)?.id ?? null;
+  return openings
+    .filter(({ previousCashBalanceId }) => previousCashBalanceId === previousId)
+    .reduce<CashDayOpening | null>(
+      (latest, opening) => (latest && latest.openedAt >= opening.openedAt ? latest : opening),
+      null,
+    );
+}
+
+/** Yesterday sold something and was never closed, in a restaurant that closes its days. */
+export function isPreviousDayUnbalanced(
+  date: string,
+  balances: readonly CashBalance[],
+  sales: readonly Sale[],
+  now = new Date(),
+) {
+  const previous = getPreviousDay(date);
+  return (
+    date === getTodayBusinessDate(now) &&
+    !findCashBalanceForDate(date, balances) &&
+    !findCashBalanceForDate(previous, balances) &&
+    getCloseBefore(date, balances) !== null &&
+    sales.some(isSaleOnBusinessDate(previous))
+  );
+}
+
+/** Tabs of this date that nobody has paid yet, the oldest first. */
+export const getOpenTabsCreatedOn = (tabs: readonly Tab[], date: string) =>
+  tabs
+    .filter(({ isOpen, createdAt }) => isOpen && getBusinessDayKey(createdAt) === date)
+    .sort((one, other) => one.createdAt.getTime() - other.createdAt.getTime());

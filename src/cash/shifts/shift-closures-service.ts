@@ -1,0 +1,107 @@
+import type { Database } from '../../data/database.types';
+import { readNames } from '../../data/read-names';
+import { writeToRegister } from '../../data/register-write';
+import { getBackendClient } from '../../data/tenant-service';
+import type { ShiftClosure } from '../cash-day';
+import { AlreadyRecordedError, orAlreadyRecorded, toCountColumns } from '../cash-day-service';
+
+type Row = Database['public']['Tables']['shift_closures']['Row'];
+
+export type NewShiftClosure = Pick<
+  ShiftClosure,
+  | 'id'
+  | 'organizationId'
+  | 'date'
+  | 'startTime'
+  | 'endTime'
+  | 'expectedCash'
+  | 'expectedCard'
+  | 'closedBy'
+  | 'closedByName'
+>;
+
+export const shiftClosuresService = {
+  /** Of one date, the first shift first. */
+  async getShiftClosures(organizationId: string, date: string): Promise<ShiftClosure[]> {
+    const { data } = await getBackendClient()
+      .from('shift_closures')
+      .select()
+      .eq('organization_id', organizationId)
+      .eq('date', date)
+      .order('start_time')
+      .order('id')
+      .throwOnError();
+    const nameless = data.filter((row) => row.closed_by_name === null);
+    const names = await readNames(
+      'profiles',
+      'full_name',
+      nameless.map((row) => row.closed_by),
+    );
+    return data.map((row, index) =>
+      toShiftClosure(row, index + 1, names.get(row.closed_by ?? '') ?? ''),
+    );
+  },
+
+  /** Begins a shift whose money is still to be counted. Throws while another one is open. */
+  async createShiftClosure(shift: NewShiftClosure) {
+    await writeToRegister('start_shift_closure', {
+      p_shift: {
+        id: shift.id,
+        organization_id: shift.organizationId,
+        date: shift.date,
+        start_time: shift.startTime,
+        end_time: shift.endTime,
+        expected_cash: shift.expectedCash,
+        expected_card: shift.expectedCard,
+        closed_by: shift.closedBy,
+        closed_by_name: shift.closedByName || null,
+      },
+    }).catch(orAlreadyRecorded);
+  },
+
+  /** Records what was counted. A shift that another device has counted meanwhile stays as it is. */
+  async updateShiftClosure(shift: ShiftClosure): Promise<ShiftClosure> {
+    const balancedAt = new Date();
+    const update = getBackendClient()
+      .from('shift_closures')
+      .update({
+        ...toCountColumns(shift),
+        end_time: shift.endTime.toISOString(),
+        cash_balance_id: shift.cashBalanceId,
+        balanced_at: balancedAt.toISOString(),
+      })
+      .eq('id', shift.id);
+    const { data } = await (shift.balancedAt ? update : update.is('balanced_at', null))
+      .select()
+      .throwOnError();
+    if (!data[0]) throw new AlreadyRecordedError('Already recorded');
+    return toShiftClosure(data[0], shift.shiftNumber, shift.closedByName);
+  },
+};
+
+const toShiftClosure = (row: Row, shiftNumber: number, accountName: string): ShiftClosure => ({
+  id: row.id,
+  date: row.date,
+  shiftNumber,
+  startTime: new Date(row.start_time),
+  endTime: new Date(row.end_time),
+  expectedCash: row.expected_cash ?? 0,
+  actualCash: row.actual_cash ?? 0,
+  cashDifference: row.cash_difference ?? 0,
+  expectedCard: row.expected_card ?? 0,
+  actualCard: row.actual_card ?? 0,
+  cardDifference: row.card_difference ?? 0,
+  startingCash: row.starting_cash ?? 0,
+  actualCashLocal: row.actual_cash_local,
+  actualCashUsd: row.actual_cash_usd,
+  expectedCashUsd: row.expected_cash_usd,
+  exchangeRate: row.exchange_rate,
+  currency: row.currency,
+  notes: row.notes ?? '',
+  closedBy: row.closed_by ?? '',
+  closedByName: row.closed_by_name ?? accountName,
+  closedAt: new Date(row.closed_at ?? row.start_time),
+  balancedAt: row.balanced_at ? new Date(row.balanced_at) : null,
+  organizationId: row.organization_id ?? '',
+  cashBalanceId: row.cash_balance_id,
+});

@@ -1,0 +1,38 @@
+import { parseLocalDate } from '../../i18n/dates';
+import { BUSINESS_DAY_START_HOUR } from '../../tabs/business-day';
+import type { ShiftClosure } from '../cash-day';
+import { getPreviousStartingCash } from '../close-out-dates';
+import { type CashDay, type CashSummary, computeRangeSummary } from '../summary/cash-summary';
+
+export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummary };
+
+const isPending = (shift: ShiftClosure) => !shift.balancedAt;
+
+/** Each shift with what it should hand over. The last one goes on until its money is counted. */
+export const summarizeShifts = (day: CashDay, now = new Date()): CountedShift[] =>
+  day.shifts.map((shift, index) => {
+    const end = isPending(shift) && index === day.shifts.length - 1 ? now : shift.endTime;
+    const openingCash =
+      day.shifts[index - 1]?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
+    return { shift, end, summary: computeRangeSummary(day, shift.startTime, end, openingCash) };
+  });
+
+/** Where the next shift of this day begins, and with how much. */
+export function nextShift(day: CashDay, now = new Date()) {
+  const last = day.shifts.reduce<ShiftClosure | null>(
+    (latest, shift) => (latest && latest.endTime >= shift.endTime ? latest : shift),
+    null,
+  );
+  const morning = parseLocalDate(day.date) ?? new Date();
+  morning.setHours(BUSINESS_DAY_START_HOUR);
+  const startTime = last?.endTime ?? morning;
+  const openingCash = last?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
+  const { expectedCash, expectedCard } = computeRangeSummary(day, startTime, now, openingCash);
+  return { startTime, endTime: now, expectedCash, expectedCard };
+}
+
+export const hasPendingShift = (shifts: readonly ShiftClosure[]) => shifts.some(isPending);
+
+/** The day can be closed along with its last shift, once an earlier one was counted. */
+export const canCloseDayWith = (shift: ShiftClosure, { shifts }: CashDay) =>
+  isPending(shift) && shifts.at(-1)?.id === shift.id && shifts.some(({ balancedAt }) => balancedAt);

@@ -1,0 +1,151 @@
+import { roundMoney } from '../../catalog/amounts/prices';
+import type { Sale } from '../../sales/sale';
+import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
+import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from '../cash-day';
+import { findOpeningForDate, getPreviousStartingCash } from '../close-out-dates';
+import {
+  groupReferencePayments,
+  isCardPayment,
+  isCashPayment,
+  isSaleBetween,
+  isSaleOnBusinessDate,
+  type ReferencePayment,
+  sumOf,
+} from './counted-sales';
+import { dollarsPaid, splitExpectedCashByCurrency } from './dollar-cash';
+
+/** Everything that the money of one business date follows from. */
+export type CashDay = {
+  /** "yyyy-MM-dd" */
+  date: string;
+  /** Those of the days around it too. */
+  sales: Sale[];
+  withdrawals: CashWithdrawal[];
+  shifts: ShiftClosure[];
+  balances: CashBalance[];
+  openings: CashDayOpening[];
+  currency: string;
+  /** Local currency per dollar; 0 when dollars are not converted. */
+  exchangeRate: number;
+};
+
+/** What the drawer and the card terminal should hold, and why. */
+export type CashSummary = {
+  openingCash: number;
+  /** With the dollars, at the day's rate. */
+  cashSales: number;
+  localCashSales: number;
+  withdrawalsTotal: number;
+  withdrawalsCount: number;
+  /** The notes that guests handed over, in dollars. */
+  dollarCashReceived: number;
+  /** Handed back in local cash. */
+  changeOnDollarPayments: number;
+  expectedCash: number;
+  expectedCashLocal: number;
+  /** 0 when dollars are not counted apart. */
+  expectedCashUsd: number;
+  /** What the last shift left, beyond what the day's sales would leave. */
+  shiftFloatAdjustment: number;
+  cardSales: number;
+  cardTips: number;
+  expectedCard: number;
+  referencePayments: ReferencePayment[];
+  totalCollected: number;
+  dayOpening: Pick<
+    CashDayOpening,
+    'expectedCash' | 'countedCash' | 'cashDifference' | 'notes' | 'openedByName' | 'openedAt'
+  > | null;
+};
+
+/** The whole business date, from four in the morning on. */
+export function computeDaySummary(day: CashDay): CashSummary {
+  const { date, balances, openings } = day;
+  const opening = findOpeningForDate(date, balances, openings);
+  const lastShift = day.shifts
+    .filter(({ balancedAt }) => balancedAt)
+    .reduce<ShiftClosure | null>(
+      (last, shift) => (last && last.startTime >= shift.startTime ? last : shift),
+      null,
+    );
+  const summary = summarize(day, {
+    sales: day.sales.filter(isSaleOnBusinessDate(date)),
+    withdrawals: day.withdrawals.filter((withdrawal) => withdrawal.date === date),
+    openingCash: opening?.countedCash ?? getPreviousStartingCash(date, balances),
+    // The last shift took the rest of the money along.
+    leftByShift: lastShift?.startingCash,
+  });
+  return { ...summary, dayOpening: opening };
+}
+
+/** A shift: its start belongs to it, its end to the next one. */
+export const computeRangeSummary = (
+  day: CashDay,
+  start: Date,
+  end: Date,
+  openingCash: number,
+): CashSummary =>
+  summarize(day, {
+    sales: day.sales.filter(isSaleBetween(start, end)),
+    withdrawals: day.withdrawals.filter(
+      ({ withdrawnAt }) => withdrawnAt >= start && withdrawnAt < end,
+    ),
+    openingCash,
+  });
+
+type Counted = {
+  sales: Sale[];
+  withdrawals: CashWithdrawal[];
+  openingCash: number;
+  leftByShift?: number;
+};
+
+function summarize(
+  { exchangeRate, currency }: CashDay,
+  { sales, withdrawals, openingCash, leftByShift }: Counted,
+): CashSummary {
+  const payments = sales.flatMap(({ paymentMethods }) => paymentMethods);
+  const cashSales = sumOf(payments.filter(isCashPayment), ({ paymentMethod, amount }) =>
+    isDollarPaymentMethod(paymentMethod) ? dollarsToLocal(amount, exchangeRate) : amount,
+  );
+  const withCard = sales.filter(({ paymentMethods }) => paymentMethods.some(isCardPayment));
+  const cardTips = sumOf(withCard, ({ tip }) => tip);
+  const cardSales = sumOf(payments.filter(isCardPayment), ({ amount }) => amount);
+  const withdrawalsTotal = sumOf(withdrawals, ({ amount }) => amount);
+  const computedCash = openingCash + cashSales - withdrawalsTotal;
+  const expectedCash = leftByShift ?? computedCash;
+  const referencePayments = groupReferencePayments(sales);
+  const revenue = referencePayments.filter(({ excludedFromRevenue }) => !excludedFromRevenue);
+  return {
+    openingCash,
+    cashSales,
+    withdrawalsTotal,
+    withdrawalsCount: withdrawals.length,
+    dollarCashReceived: sumOf(
+      sales.filter((sale) => dollarsPaid(sale) > 0),
+      ({ totalDollarsReceived }) => totalDollarsReceived,
+    ),
+    expectedCash,
+    ...splitExpectedCashByCurrency({
+      sales,
+      exchangeRate,
+      openingCash,
+      withdrawals: withdrawalsTotal,
+      combinedExpected: expectedCash,
+      countDollarsSeparately: leftByShift === undefined && currency.trim().toUpperCase() !== 'USD',
+    }),
+    shiftFloatAdjustment: roundMoney(expectedCash - computedCash),
+    cardSales,
+    cardTips,
+    expectedCard: cardSales + cardTips,
+    referencePayments,
+    totalCollected: cashSales + cardSales + cardTips + sumOf(revenue, ({ amount }) => amount),
+    dayOpening: null,
+  };
+}
+
+/** Whether a count can still be compared with what it was counted against. */
+export const expectsTheSame = (one: CashSummary, other: CashSummary) =>
+  (['expectedCash', 'expectedCashLocal', 'expectedCashUsd', 'expectedCard'] as const).every(
+    (amount) => roundMoney(one[amount]) === roundMoney(other[amount]),
+  );

@@ -1,0 +1,61 @@
+import { roundMoney } from '../../catalog/amounts/prices';
+import type { Sale } from '../../sales/sale';
+import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
+import { isCashPayment, sumOf } from './counted-sales';
+
+export const dollarsPaid = ({ paymentMethods }: Sale) =>
+  sumOf(paymentMethods, ({ paymentMethod, amount }) =>
+    isDollarPaymentMethod(paymentMethod) ? amount : 0,
+  );
+
+const localCashPaid = ({ paymentMethods }: Sale) =>
+  sumOf(paymentMethods, (payment) =>
+    isCashPayment(payment) && !isDollarPaymentMethod(payment.paymentMethod) ? payment.amount : 0,
+  );
+
+/** A guest hands over 20 dollars for a bill of 18; the change comes out of the colones. */
+export function summarizeDollarCash(sales: readonly Sale[], exchangeRate: number) {
+  const inDollars = sales.filter((sale) => dollarsPaid(sale) > 0);
+  const applied = sumOf(inDollars, dollarsPaid);
+  const tendered = sumOf(inDollars, (sale) => sale.totalDollarsReceived || dollarsPaid(sale));
+  return {
+    localCashSales: roundMoney(sumOf(sales, localCashPaid)),
+    tenderedUsd: roundMoney(tendered),
+    changeOnDollarPayments: roundMoney(
+      dollarsToLocal(tendered, exchangeRate) - dollarsToLocal(applied, exchangeRate),
+    ),
+  };
+}
+
+type Drawer = {
+  sales: readonly Sale[];
+  exchangeRate: number;
+  openingCash: number;
+  withdrawals: number;
+  combinedExpected: number;
+  countDollarsSeparately: boolean;
+};
+
+/** What should lie in the drawer as local cash and as dollars. Together they are the combined amount. */
+export function splitExpectedCashByCurrency(drawer: Drawer) {
+  const { localCashSales, tenderedUsd, changeOnDollarPayments } = summarizeDollarCash(
+    drawer.sales,
+    drawer.exchangeRate,
+  );
+  if (!drawer.countDollarsSeparately || tenderedUsd <= 0) {
+    return {
+      localCashSales,
+      changeOnDollarPayments: 0,
+      expectedCashLocal: roundMoney(drawer.combinedExpected),
+      expectedCashUsd: 0,
+    };
+  }
+  return {
+    localCashSales,
+    changeOnDollarPayments,
+    expectedCashLocal: roundMoney(
+      drawer.openingCash + localCashSales - drawer.withdrawals - changeOnDollarPayments,
+    ),
+    expectedCashUsd: tenderedUsd,
+  };
+}

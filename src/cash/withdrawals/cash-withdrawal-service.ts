@@ -1,0 +1,89 @@
+import type { Database } from '../../data/database.types';
+import { readNames } from '../../data/read-names';
+import { untilAnswered } from '../../data/register-write';
+import { getBackendClient } from '../../data/tenant-service';
+import { parseLocalDate } from '../../i18n/dates';
+import { getNextBusinessDayStart } from '../../tabs/business-day';
+import type { CashWithdrawal } from '../cash-day';
+
+type Row = Database['public']['Tables']['cash_withdrawals']['Row'];
+
+export type NewCashWithdrawal = Pick<
+  CashWithdrawal,
+  'id' | 'amount' | 'justification' | 'date' | 'organizationId' | 'withdrawnBy'
+>;
+
+const withdrawalsOf = (organizationId: string) =>
+  getBackendClient().from('cash_withdrawals').select().eq('organization_id', organizationId);
+
+const newestFirst = ['withdrawn_at', { ascending: false }] as const;
+
+export const cashWithdrawalService = {
+  /**
+   * Whatever counts for a business date or for one of its shifts: what was recorded under the date,
+   * though taken after midnight or on another day, and what was taken while it lasted.
+   */
+  async getCashWithdrawals(organizationId: string, date: string): Promise<CashWithdrawal[]> {
+    const from = (parseLocalDate(date) ?? new Date()).toISOString();
+    const to = getNextBusinessDayStart(date).toISOString();
+    const { data } = await withdrawalsOf(organizationId)
+      .or(`date.eq.${date},and(withdrawn_at.gte.${from},withdrawn_at.lt.${to})`)
+      .order(...newestFirst)
+      .throwOnError();
+    return withNames(data);
+  },
+
+  /** Taken between two moments, both included. */
+  async getCashWithdrawalsByRange(organizationId: string, from: string, to: string) {
+    const { data } = await withdrawalsOf(organizationId)
+      .gte('withdrawn_at', from)
+      .lte('withdrawn_at', to)
+      .order(...newestFirst)
+      .throwOnError();
+    return withNames(data);
+  },
+
+  /** Repeated under the same id, it stays one withdrawal. */
+  async createCashWithdrawal(withdrawal: NewCashWithdrawal): Promise<CashWithdrawal> {
+    const { data } = await untilAnswered(() =>
+      getBackendClient()
+        .from('cash_withdrawals')
+        .upsert({
+          id: withdrawal.id,
+          amount: withdrawal.amount,
+          justification: withdrawal.justification,
+          date: withdrawal.date,
+          withdrawn_by: withdrawal.withdrawnBy,
+          organization_id: withdrawal.organizationId,
+        })
+        .select()
+        .single()
+        .throwOnError(),
+    );
+    return toWithdrawal(data, '');
+  },
+
+  async deleteCashWithdrawal(id: string) {
+    await getBackendClient().from('cash_withdrawals').delete().eq('id', id).throwOnError();
+  },
+};
+
+async function withNames(rows: Row[]) {
+  const names = await readNames(
+    'profiles',
+    'full_name',
+    rows.map((row) => row.withdrawn_by),
+  );
+  return rows.map((row) => toWithdrawal(row, names.get(row.withdrawn_by ?? '') || 'Unknown User'));
+}
+
+const toWithdrawal = (row: Row, withdrawnByName: string): CashWithdrawal => ({
+  id: row.id,
+  amount: row.amount,
+  justification: row.justification,
+  withdrawnBy: row.withdrawn_by ?? '',
+  withdrawnByName,
+  withdrawnAt: new Date(row.withdrawn_at ?? row.date),
+  date: row.date,
+  organizationId: row.organization_id ?? '',
+});
