@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { centreInRow } from './centre-in-row';
 import { cn } from './cn';
 
 type OfficePageProps = {
@@ -11,6 +12,9 @@ type OfficePageProps = {
   filters?: ReactNode;
   children: ReactNode;
 };
+
+const showChosenView = (row: HTMLElement | null) =>
+  centreInRow(row?.querySelector<HTMLElement>('[data-state=on]'), row);
 
 /**
  * The frame of every office page. Its head stays in sight while the content scrolls; on phones only
@@ -38,7 +42,10 @@ export function OfficePage({
             {description && <p className="text-muted-foreground text-sm">{description}</p>}
           </div>
           {views && (
-            <div className="min-w-0 overflow-x-auto rounded-lg [scrollbar-width:none] max-xl:order-last max-xl:w-full *:min-w-max md:max-xl:*:w-fit">
+            <div
+              ref={showChosenView}
+              className="min-w-0 overflow-x-auto rounded-lg [scrollbar-width:none] max-xl:order-last max-xl:w-full *:min-w-max md:max-xl:*:w-fit"
+            >
               {views}
             </div>
           )}

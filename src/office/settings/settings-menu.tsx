@@ -1,6 +1,7 @@
 import type { LucideIcon } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { centreInRow } from '../../ui/centre-in-row';
 import { cn } from '../../ui/cn';
 
 type SettingsMenuProps = {
@@ -8,6 +9,8 @@ type SettingsMenuProps = {
   current: string;
   onChoose: (id: string) => void;
 };
+
+const centre = (entry: HTMLElement | null) => centreInRow(entry);
 
 /** Beside the section, or above it as a row to scroll where there is no room. */
 export function SettingsMenu({ sections, current, onChoose }: SettingsMenuProps) {
@@ -21,7 +24,7 @@ export function SettingsMenu({ sections, current, onChoose }: SettingsMenuProps)
         <button
           key={id}
           // The chosen one may lie outside the row.
-          ref={id === current ? showWhole : undefined}
+          ref={id === current ? centre : undefined}
           type="button"
           aria-pressed={id === current}
           onClick={() => onChoose(id)}
@@ -36,10 +39,4 @@ export function SettingsMenu({ sections, current, onChoose }: SettingsMenuProps)
       ))}
     </nav>
   );
-}
-
-function showWhole(entry: HTMLElement | null) {
-  const row = entry?.parentElement;
-  if (!row || !entry) return;
-  row.scrollLeft = entry.offsetLeft - (row.clientWidth - entry.offsetWidth) / 2;
 }

@@ -27,11 +27,9 @@ export async function fetchExchangeRate(): Promise<ReferenceRate> {
     });
     if (!answer.ok) throw new Error(`The service answered ${answer.status}`);
     const { compra, venta, compra_date, venta_date } = await answer.json();
-    return {
-      purchase: Number.parseFloat(compra),
-      sale: Number.parseFloat(venta),
-      date: writeDate(compra_date || venta_date),
-    };
+    const [purchase, sale] = [Number.parseFloat(compra), Number.parseFloat(venta)];
+    if (Number.isNaN(purchase + sale)) throw new Error('The service gave no rate');
+    return { purchase, sale, date: writeDate(compra_date || venta_date) };
   } catch (cause) {
     console.error('Error fetching exchange rate:', cause);
     throw new Error('Exchange rate could not be obtained', { cause });
