@@ -86,57 +86,78 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
     mode: 'choose' as const,
     requiredUnits: 1,
     label,
-    options: names.map((name) => ({ itemId: id(name) })),
+    options: names.map((name) => ({ itemId: id(name), quantity: 1, defaultQuantity: 0 })),
   });
-  const input = {
-    organizationId,
-    productId: id('Agua'),
+  const lunch = {
+    id: crypto.randomUUID(),
+    isNew: true,
+    isActive: true,
+    product: {
+      id: crypto.randomUUID(),
+      name: 'Almuerzo',
+      category: 'Cocina',
+      categoryId: id('Cocina'),
+      price: 4500,
+    },
     groups: [group('Plato', 'Empanada', 'Casado', 'Queso'), group('Bebida', 'Cerveza')],
   };
-  const created = await promotionsService.create(input);
-  expect(created.groups.map(({ label }) => label)).toEqual(['Plato', 'Bebida']);
-  expect(created.groups[0]?.options.map((option) => option.itemId)).toEqual([
+  const sold = async () => {
+    const menu = await productsService.getProducts(organizationId);
+    return menu.filter(({ name }) => name.startsWith('Almuerzo'));
+  };
+  const find = async () =>
+    (await promotionsService.list(organizationId)).find(({ id }) => id === lunch.id);
+
+  const stranger = crypto.randomUUID();
+  const option = { itemId: stranger, quantity: 1, defaultQuantity: 0 };
+  await expect(
+    promotionsService.save(
+      { ...lunch, groups: [{ ...group(''), options: [option] }] },
+      organizationId,
+    ),
+  ).rejects.toThrow(`Product ${stranger} does not belong to this organization or does not exist`);
+  expect(await sold()).toEqual([]);
+
+  await promotionsService.save(lunch, organizationId);
+  await promotionsService.save(lunch, organizationId);
+  expect(await sold()).toMatchObject([{ price: 4500, avoidTracking: true, isEnabled: true }]);
+  const stored = await find();
+  expect(stored?.groups.map(({ label }) => label)).toEqual(['Plato', 'Bebida']);
+  expect(stored?.groups[0]?.options.map(({ itemId }) => itemId)).toEqual([
     id('Empanada'),
     id('Casado'),
     id('Queso'),
   ]);
 
-  const isActive = async () =>
-    (await promotionsService.list(organizationId)).find(({ id }) => id === created.id)?.isActive;
-  const isOnSale = async () =>
-    (await productsService.getProducts(organizationId)).find(
-      ({ id: other }) => other === id('Agua'),
-    )?.isEnabled;
-
-  await productsService.updateProduct({ ...product('Agua'), isEnabled: false }, organizationId);
-  expect([await isActive(), await isOnSale()]).toEqual([false, false]);
-  await promotionsService.update(organizationId, created.id, {
-    isActive: true,
-    groups: [],
-  });
-  expect([await isActive(), await isOnSale()]).toEqual([true, true]);
-
-  const stranger = crypto.randomUUID();
-  await expect(
-    promotionsService.update(organizationId, created.id, {
-      isActive: false,
-      groups: [{ ...group(''), options: [{ itemId: stranger }] }],
-    }),
-  ).rejects.toThrow(`Product ${stranger} does not belong to this organization or does not exist`);
-  expect(await isActive()).toBe(true);
+  const [opened] = await sold();
+  if (!opened) throw new Error('The bundle has no product');
+  await productsService.updateProduct(
+    { ...opened, isEnabled: false, notes: 'Hasta las 3' },
+    organizationId,
+  );
+  expect((await find())?.isActive).toBe(false);
+  const renamed = { ...lunch.product, name: 'Almuerzo del día' };
+  await promotionsService.save({ ...lunch, isNew: false, product: renamed }, organizationId);
+  expect(await sold()).toMatchObject([
+    { name: 'Almuerzo del día', isEnabled: true, notes: 'Hasta las 3' },
+  ]);
 });
 
 test('a bundle cannot be configurable too', async () => {
   const options = [{ itemId: id('Huevo'), quantity: 0.5, defaultQuantity: 1 }];
   const groups = [{ mode: 'fixed' as const, requiredUnits: 1, options }];
-  const define = (name: string) =>
-    productConfigurationsService.create({
+  const define = (name: string) => {
+    const { category, price } = product(name);
+    const sold = { id: id(name), name, category, categoryId: id(category), price };
+    return productConfigurationsService.save(
+      { id: id('Configuración'), isNew: false, isActive: true, groups, product: sold },
       organizationId,
-      productId: id(name),
-      groups,
-    });
+    );
+  };
   await expect(define('Combo')).rejects.toThrow('This product is already a promotion');
-  expect((await define('Queso')).groups[0]?.options[0]).toMatchObject(options[0] ?? {});
+  await define('Queso');
+  const [newest] = await productConfigurationsService.list(organizationId);
+  expect(newest?.groups[0]?.options).toMatchObject(options);
 });
 
 test('saving a product leaves the stock to the sales, and stock never falls below nothing', async () => {

@@ -2403,6 +2403,19 @@ export type Database = {
         };
         Returns: undefined;
       };
+      save_sold_by_choice: {
+        Args: {
+          p_organization_id: string;
+          p_kind: string;
+          p_id: string;
+          p_is_active: boolean;
+          p_groups: Json;
+          p_product_id: string;
+          p_is_new: boolean;
+          p_product: Json;
+        };
+        Returns: undefined;
+      };
       set_kitchen_ticket_status: {
         Args: { p_ticket_id: string; p_status: string };
         Returns: Json;

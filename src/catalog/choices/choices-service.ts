@@ -1,4 +1,5 @@
 import { readAllPages } from '../../data/read-all-pages';
+import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
 import type { ChoiceDefinition, ChoiceGroup, ChoiceKind, ChoiceOption } from './choice';
@@ -11,7 +12,6 @@ const KINDS = {
     select: `id, organization_id, product_id:promo_product_id, is_active, created_at, updated_at,
       groups:product_promotion_groups (id, label, mode, required_units,
         options:product_promotion_options (id, item_id:component_product_id, default_quantity))`,
-    save: 'save_promotion',
     itemColumn: 'component_product_id',
   },
   configuration: {
@@ -19,7 +19,6 @@ const KINDS = {
     select: `id, organization_id, product_id, is_active, created_at, updated_at,
       groups:product_configuration_groups (id, label, mode, required_units,
         options:product_configuration_options (id, item_id:ingredient_id, quantity, default_quantity))`,
-    save: 'save_configuration',
     itemColumn: 'ingredient_id',
   },
 } as const;
@@ -64,14 +63,17 @@ const toDefinition = (kind: ChoiceKind, row: DefinitionRow): ChoiceDefinition =>
 
 /** A group as an editor hands it over: without ids, in the order in which it is to be read again. */
 export type ChoiceGroupInput = Omit<ChoiceGroup, 'id' | 'options'> & {
-  options: readonly (Pick<ChoiceOption, 'itemId'> & Partial<Omit<ChoiceOption, 'id'>>)[];
+  options: readonly Omit<ChoiceOption, 'id'>[];
 };
 
+/** The ids are made on the device, so that saving twice makes one. */
 export type ChoiceDefinitionInput = {
-  organizationId: string;
-  productId: string;
-  isActive?: boolean;
+  id: string;
+  isActive: boolean;
   groups: readonly ChoiceGroupInput[];
+  /** What is sold. */
+  product: { id: string; name: string; category: string; categoryId: string; price: number };
+  isNew: boolean;
 };
 
 /** Groups and options are read in the order of their ids: these keep the order of the editor. */
@@ -82,43 +84,6 @@ const withOrderedIds = <Part extends object>(parts: readonly Part[]) => {
 
 function choicesService(kind: ChoiceKind) {
   const { table, select, itemColumn } = KINDS[kind];
-
-  async function find(organizationId: string, id: string) {
-    const { data } = await getBackendClient()
-      .from(table)
-      .select(select)
-      .match({ organization_id: organizationId, id })
-      .maybeSingle()
-      .throwOnError();
-    return data && toDefinition(kind, data as unknown as DefinitionRow);
-  }
-
-  async function save(id: string, input: ChoiceDefinitionInput, occasion: 'create' | 'update') {
-    const groups = input.groups.map(({ mode, requiredUnits, label, options }) => ({
-      mode,
-      required_units: requiredUnits,
-      label: label ?? null,
-      options: withOrderedIds(
-        options.map(({ itemId, quantity = 1, defaultQuantity = 0 }) => ({
-          [itemColumn]: itemId,
-          quantity,
-          default_quantity: defaultQuantity,
-        })),
-      ),
-    }));
-    await getBackendClient()
-      .rpc(KINDS[kind].save, {
-        p_organization_id: input.organizationId,
-        p_id: id,
-        p_product_id: input.productId,
-        p_is_active: input.isActive ?? true,
-        p_groups: withOrderedIds(groups),
-      })
-      .throwOnError();
-    const saved = await find(input.organizationId, id);
-    if (!saved) throw new Error(`Failed to load ${kind} after ${occasion}`);
-    return saved;
-  }
 
   return {
     /** Newest first. */
@@ -136,20 +101,43 @@ function choicesService(kind: ChoiceKind) {
       return rows.map((row) => toDefinition(kind, row));
     },
 
-    create: (input: ChoiceDefinitionInput) => save(generateUuid(), input, 'create'),
-
-    /** Replaces the groups as a whole; the product and the switch stay when they are left out. */
-    async update(
+    /** The product and its definition are saved together or not at all. */
+    async save(
+      { id, isActive, groups, product, isNew }: ChoiceDefinitionInput,
       organizationId: string,
-      id: string,
-      input: Partial<ChoiceDefinitionInput> & Pick<ChoiceDefinitionInput, 'groups'>,
     ) {
-      const stored = await find(organizationId, id);
-      if (!stored) {
-        throw new Error(`${kind === 'promotion' ? 'Promotion' : 'Configuration'} not found`);
-      }
-      const { productId = stored.productId, isActive = stored.isActive, groups } = input;
-      return save(id, { organizationId, productId, isActive, groups }, 'update');
+      const { name, category, categoryId, price } = product;
+      await writeToRegister('save_sold_by_choice', {
+        p_organization_id: organizationId,
+        p_kind: kind,
+        p_id: id,
+        p_is_active: isActive,
+        p_groups: withOrderedIds(
+          groups.map(({ mode, requiredUnits, label, options }) => ({
+            mode,
+            required_units: requiredUnits,
+            label: label ?? null,
+            options: withOrderedIds(
+              options.map(({ itemId, quantity, defaultQuantity }) => ({
+                [itemColumn]: itemId,
+                quantity,
+                default_quantity: defaultQuantity,
+              })),
+            ),
+          })),
+        ),
+        p_product_id: product.id,
+        p_is_new: isNew,
+        p_product: {
+          name,
+          category,
+          category_id: categoryId,
+          price,
+          // Selling it moves the stock of what it is made of.
+          avoid_tracking: true,
+          ...(isNew && { stock: 0 }),
+        },
+      });
     },
 
     async delete(organizationId: string, id: string) {

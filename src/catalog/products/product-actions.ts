@@ -10,7 +10,8 @@ export const MAX_PINNED_PRODUCTS = 6;
 const STOCKROOM = 'Stockroom';
 
 /** What opens a dialog about one product. */
-export type ProductTask = 'view' | 'edit' | 'add' | 'remove' | 'take' | 'lose' | 'delete';
+export type ProductTask =
+  'view' | 'edit' | 'define' | 'add' | 'remove' | 'take' | 'lose' | 'delete';
 
 type Situation = {
   translator: Translator;
@@ -35,6 +36,11 @@ export function productActions(product: Product, situation: Situation): MenuActi
     canManage &&
       isCounted &&
       hasStock && { label: translator('Products.removeStock'), onSelect: () => open('remove') },
+    canManage &&
+      isBundle && {
+        label: translator('Promotions.editPromotion'),
+        onSelect: () => open('define'),
+      },
     canManage &&
       (product.isPinned || canPinMore) && {
         label: translator(product.isPinned ? 'Products.unpinProduct' : 'Products.pinProduct'),

@@ -2,8 +2,10 @@ import { useTranslator } from '../../i18n/language-context';
 import { isTracked } from '../articles/article';
 import { DeleteArticleDialog } from '../articles/delete-article-dialog';
 import { StockAdjustDialog } from '../articles/stock-adjust-dialog';
+import { ChoiceDialog } from '../choices/choice-dialog';
 import { ReportLossDialog } from '../losses/report-loss-dialog';
 import { useReportCatalogLoss } from '../losses/use-report-catalog-loss';
+import { usePromotions } from '../use-catalog';
 import { EditProductDialog } from './edit-product-dialog';
 import type { Product } from './product';
 import type { ProductTask } from './product-actions';
@@ -18,12 +20,19 @@ export function ProductDialogs({ task, product, onClose }: ProductDialogsProps) 
   const adjustStock = useAdjustProductStock();
   const reportLoss = useReportCatalogLoss();
   const deleteProduct = useDeleteProduct();
+  const { getActivePromotionForPromoProduct } = usePromotions();
 
   switch (task) {
     case 'view':
       return <ProductInfoDialog product={product} onClose={onClose} />;
     case 'edit':
       return <EditProductDialog product={product} onClose={onClose} />;
+    case 'define': {
+      const promotion = getActivePromotionForPromoProduct(product.id);
+      return (
+        promotion && <ChoiceDialog kind="promotion" definition={promotion} onClose={onClose} />
+      );
+    }
     case 'lose':
       return (
         <ReportLossDialog

@@ -3,10 +3,15 @@ import { useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
 import { useOrganizationQuery } from '../../session/use-organization-query';
 import { usePermissions } from '../../session/use-permissions';
+import { RestrictedAccess } from '../../ui/restricted-access';
 import { CatalogFilterBar } from '../articles/catalog-filter-bar';
-import { CatalogPage } from '../articles/catalog-page';
+import { CatalogPage, type CatalogView } from '../articles/catalog-page';
 import { providersQuery } from '../catalog-queries';
 import { ProductCategoriesDialog } from '../categories/product-categories-dialog';
+import type { ChoiceKind } from '../choices/choice';
+import { ChoiceDialog } from '../choices/choice-dialog';
+import { CHOICE_WORDS } from '../choices/choice-words';
+import { ChoicesView } from '../choices/choices-view';
 import { ModifiersDialog } from '../choices/modifiers-dialog';
 import { usePromotions } from '../use-catalog';
 import type { Product, Provider } from './product';
@@ -21,7 +26,7 @@ import { usePinProduct } from './use-product-writes';
 type Opened =
   | { task: ProductTask; productId: string }
   | { task: 'create'; isComposite: boolean }
-  | { task: 'categories' | 'modifiers' };
+  | { task: 'categories' | 'modifiers' | ChoiceKind };
 
 const NO_PROVIDERS: Provider[] = [];
 
@@ -35,6 +40,18 @@ export function ProductManagement() {
   const getActions = useProductActions(list.products, canManage, setOpened);
   const close = () => setOpened(null);
   const create = (isComposite: boolean) => () => setOpened({ task: 'create', isComposite });
+
+  const choicesView = (kind: ChoiceKind): CatalogView => {
+    const { texts, add } = CHOICE_WORDS[kind];
+    const define = () => setOpened({ task: kind });
+    return {
+      id: `${kind}s`,
+      label: translator(`${texts}.tab`),
+      description: translator(`${texts}.manageDesc`),
+      actions: canManage ? [{ label: translator(add), onSelect: define }] : [],
+      content: canManage ? <ChoicesView kind={kind} onAdd={define} /> : <RestrictedAccess />,
+    };
+  };
 
   return (
     <>
@@ -77,6 +94,8 @@ export function ProductManagement() {
               />
             ),
           },
+          choicesView('promotion'),
+          choicesView('configuration'),
         ]}
       />
       {opened && <OpenedDialog opened={opened} products={list.products} onClose={close} />}
@@ -117,6 +136,9 @@ function OpenedDialog({ opened, products, onClose }: OpenedDialogProps) {
   switch (opened.task) {
     case 'create':
       return <ProductFormDialog opened={emptyProductForm(opened.isComposite)} onClose={onClose} />;
+    case 'promotion':
+    case 'configuration':
+      return <ChoiceDialog kind={opened.task} onClose={onClose} />;
     case 'categories':
       return <ProductCategoriesDialog products={products} onClose={onClose} />;
     case 'modifiers':

@@ -1,0 +1,84 @@
+import { Trash2 } from 'lucide-react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import { Input } from '../../ui/input';
+import type { ChoiceKind, ChoiceMode } from './choice';
+import type { ChoiceOptionDraft } from './choice-form';
+import { CHOICE_WORDS } from './choice-words';
+
+type ChoiceOptionRowProps = {
+  kind: ChoiceKind;
+  mode: ChoiceMode;
+  name: string;
+  option: ChoiceOptionDraft;
+  onChange: (option: ChoiceOptionDraft) => void;
+  onRemove: () => void;
+};
+
+/** What the cashier can pick, or gets with the rest. */
+export function ChoiceOptionRow({
+  kind,
+  mode,
+  name,
+  option,
+  onChange,
+  onRemove,
+}: ChoiceOptionRowProps) {
+  const translator = useTranslator();
+  const { texts } = CHOICE_WORDS[kind];
+  return (
+    <li className="flex flex-wrap items-center gap-x-3 gap-y-2 py-2 pr-1 pl-3 text-sm">
+      <span className="min-w-32 flex-1 break-words font-medium">{name}</span>
+      <span className="ml-auto flex items-center gap-3">
+        {kind === 'configuration' && (
+          <Amount
+            label={translator('Configurations.stockPerPick')}
+            of={name}
+            value={option.quantity}
+            onChange={(quantity) => onChange({ ...option, quantity })}
+          />
+        )}
+        {mode === 'fixed' && (
+          <Amount
+            label={translator(`${texts}.defaultQty`)}
+            of={name}
+            value={option.defaultQuantity}
+            onChange={(defaultQuantity) => onChange({ ...option, defaultQuantity })}
+          />
+        )}
+        <Button
+          type="button"
+          variant="ghost"
+          size="icon"
+          aria-label={`${translator('Global.delete')}: ${name}`}
+          onClick={onRemove}
+        >
+          <Trash2 />
+        </Button>
+      </span>
+    </li>
+  );
+}
+
+type AmountProps = {
+  label: string;
+  of: string;
+  value: string;
+  onChange: (value: string) => void;
+};
+
+const Amount = ({ label, of, value, onChange }: AmountProps) => (
+  <span className="flex items-center gap-2">
+    <span aria-hidden className="max-w-20 text-right text-muted-foreground text-xs leading-4">
+      {label}
+    </span>
+    <Input
+      type="number"
+      isMoney
+      aria-label={`${label}: ${of}`}
+      className="w-18 text-right"
+      value={value}
+      onChange={(event) => onChange(event.target.value)}
+    />
+  </span>
+);

@@ -1,0 +1,33 @@
+/** What the two kinds call the same thing, where it isn't the same word in both namespaces. */
+export const CHOICE_WORDS = {
+  promotion: {
+    texts: 'Promotions',
+    product: 'Promotions.bundleProductSection',
+    unknownProduct: 'Promotions.promoBundle',
+    items: 'Promotions.componentProducts',
+    addItem: 'Promotions.addProductPlaceholder',
+    searchItems: 'Products.serchProductPlaceholder',
+    noItems: 'Products.noProductsFound',
+    groups: 'Promotions.promotionCardGroups',
+    none: 'Promotions.noPromotionsYet',
+    noneHint: 'Promotions.noPromotionsHint',
+    add: 'Promotions.newPromotion',
+    deleteTitle: 'Promotions.deletePromotionTitle',
+    deleteDescription: 'Promotions.deletePromotionDescription',
+  },
+  configuration: {
+    texts: 'Configurations',
+    product: 'Configurations.productSection',
+    unknownProduct: 'Configurations.configurableProduct',
+    items: 'Configurations.componentIngredients',
+    addItem: 'Configurations.addIngredientPlaceholder',
+    searchItems: 'Ingredients.searchIngredients',
+    noItems: 'Ingredients.noIngredientsMatch',
+    groups: 'Configurations.cardGroups',
+    none: 'Configurations.noneYet',
+    noneHint: 'Configurations.noneHint',
+    add: 'Configurations.newConfiguration',
+    deleteTitle: 'Configurations.deleteTitle',
+    deleteDescription: 'Configurations.deleteDescription',
+  },
+} as const;
