@@ -25,6 +25,7 @@ test.each([
   ['1.250,5', 1250.5],
   ['2,50', 2.5],
   ['0.500', 0.5],
+  ['1234.567', 1234.567],
   ['12a', null],
 ])('money typed as "%s" is %s', (text, amount) => {
   expect(parseMoney(text)).toBe(amount);

@@ -8,14 +8,14 @@ export function parseInputNumber(text: string, integer = false): number | null {
   return integer ? Math.trunc(number) : number;
 }
 
+const GROUPED = /^\s*[+-]?[1-9]\d{0,2}([.,]\d{3})+(?!\d)/;
+
 /**
  * Reads money that somebody counted or handed over. Nobody holds out a thousandth of anything: in
  * "30.000" and "30,000" the mark separates thousands.
  */
-export function parseMoney(text: string): number | null {
-  const isBelowOne = /^\s*[+-]?0*[.,]/.test(text);
-  return parseInputNumber(isBelowOne ? text : text.replace(/[.,](?=\d{3}(?!\d))/g, ''));
-}
+export const parseMoney = (text: string): number | null =>
+  parseInputNumber(text.replace(GROUPED, (thousands) => thousands.replace(/[.,]/g, '')));
 
 export type FieldValue = number | string | null | undefined;
 
