@@ -126,9 +126,13 @@ describe('what floats over a page', () => {
     const question = page.getByRole('alertdialog');
     await pressOutside();
     await page.keyboard.press('Escape');
+    // Looked for from before the press: on a busy machine the work may be done before two questions.
+    const isClosed = question
+      .filter({ has: page.getByRole('button', { name: 'Closing…', disabled: true }) })
+      .filter({ has: page.getByRole('button', { name: 'Not yet', disabled: true }) })
+      .waitFor();
     await question.getByRole('button', { name: 'Close the day' }).click();
-    expect(await question.getByRole('button', { name: 'Closing…' }).isDisabled()).toBe(true);
-    expect(await question.getByRole('button', { name: 'Not yet' }).isDisabled()).toBe(true);
+    await isClosed;
     await question.waitFor({ state: 'hidden' });
     // The keyboard goes on where it was.
     await page.locator('button:focus', { hasText: 'Confirmation' }).waitFor();

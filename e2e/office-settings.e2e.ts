@@ -22,8 +22,9 @@ test('what could not be saved stays in the form, and only the changed fields are
   await slogan.press('Enter');
   await information.getByRole('button', { name: 'Edit' }).waitFor();
   await page.reload();
-  expect(await slogan.inputValue()).toBe('Abierto hasta la medianoche');
-  expect(await dispatch.isChecked()).toBe(true);
+  // What this device knew shows first.
+  await expect.poll(() => slogan.inputValue()).toBe('Abierto hasta la medianoche');
+  await expect.poll(() => dispatch.isChecked()).toBe(true);
 });
 
 test('a notice reaches the header at once, and leaves it with its deletion', async () => {

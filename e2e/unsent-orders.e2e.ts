@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
 import { openRegister } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
@@ -47,5 +47,5 @@ test('an order for a tab that was deleted elsewhere goes to a new tab with one p
   await press(page, 'Not recorded: 1');
   await press(page, 'Put on a new tab');
   await row(page, /Perdida.*₡1,000.00/).waitFor();
-  expect(await page.getByRole('button', { name: /Not recorded/ }).count()).toBe(0);
+  await page.getByRole('button', { name: /Not recorded/ }).waitFor({ state: 'hidden' });
 });
