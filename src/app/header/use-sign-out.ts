@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isBackendReachable } from '../../platform/reachability';
+import { isBackendReachable, probeBackendHealth } from '../../platform/reachability';
 import { sendUnsentWrites } from '../../session/offline-writes';
 import { signOut } from '../../session/sign-out';
 
@@ -24,8 +24,11 @@ export function useSignOut() {
 
   const ask = async () => {
     setIsLeaving(true);
-    const isOffline = !isBackendReachable();
-    const unsentCount = await sendUnsentWrites(isOffline ? OFFLINE_PATIENCE_MS : undefined);
+    const unsentCount = await sendUnsentWrites(
+      isBackendReachable() ? undefined : OFFLINE_PATIENCE_MS,
+    );
+    // It may have come back just now.
+    const isOffline = !isBackendReachable() && !(await probeBackendHealth());
     setIsLeaving(false);
     if (unsentCount === 0 && !isOffline) await leave();
     else setQuestion({ unsentCount, isOffline });
