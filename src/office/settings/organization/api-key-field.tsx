@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { Check, Eye, EyeOff, Pencil, X } from 'lucide-react';
 import { useState } from 'react';
+import { queryKeys } from '../../../data/query-keys';
 import { useTranslator } from '../../../i18n/language-context';
 import { useOrganization } from '../../../session/use-organization';
 import { useSaveOrganization } from '../../../session/use-save-organization';
@@ -13,6 +15,7 @@ const MASK = '••••••••••••';
 /** The stored key is never shown, nor its length: only what is being typed can be revealed. */
 export function ApiKeyField({ canChange }: { canChange: boolean }) {
   const translator = useTranslator();
+  const client = useQueryClient();
   const { currentOrganization } = useOrganization();
   const { mutate, isPending } = useSaveOrganization('Hacienda API key');
   const [typed, setTyped] = useState<string | null>(null);
@@ -25,7 +28,13 @@ export function ApiKeyField({ canChange }: { canChange: boolean }) {
   };
   const save = () => {
     if (!typed) return close();
-    mutate({ haciendaApiKey: typed }, { onSuccess: close, onError: () => setTyped('') });
+    const onSuccess = () => {
+      close();
+      // Another key may belong to another company.
+      const queryKey = queryKeys.companyRegime(currentOrganization?.id ?? '');
+      void client.invalidateQueries({ queryKey });
+    };
+    mutate({ haciendaApiKey: typed }, { onSuccess, onError: () => setTyped('') });
   };
   return (
     <form
