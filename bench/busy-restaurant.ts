@@ -3,7 +3,7 @@ import { connectAt } from '../backend/local-network';
 import { DEMO } from '../e2e/testing/demo';
 import type { Restaurant } from '../e2e/testing/start-restaurant';
 
-/** A Friday night at the demo: 800 products, and 80 open tabs of 20 lines. */
+/** A Friday night at the demo: 800 products with 3,000 lines of recipes, and 80 open tabs of 20 lines. */
 export async function fillRestaurant({ signedIn }: Restaurant) {
   const kept = signedIn.origins
     .flatMap(({ localStorage }) => localStorage)
@@ -24,6 +24,20 @@ export async function fillRestaurant({ signedIn }: Restaurant) {
     stock: 1000,
   }));
   await client.from('products').insert(products).throwOnError();
+  const { data: ingredients } = await client
+    .from('ingredients')
+    .select('id, organization_id')
+    .limit(4)
+    .throwOnError();
+  const recipes = products.flatMap(({ id: product_id }) =>
+    ingredients.map(({ id: ingredient_id, organization_id }) => ({
+      product_id,
+      ingredient_id,
+      quantity: 50,
+      organization_id,
+    })),
+  );
+  await client.from('product_ingredients').insert(recipes).throwOnError();
 
   const tabs = Array.from({ length: 80 }, (_, index) => ({
     id: randomUUID(),

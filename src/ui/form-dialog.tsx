@@ -1,6 +1,7 @@
 import type { FormEvent, ReactNode } from 'react';
 import { cn } from './cn';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from './dialog';
+import { useTouch } from './use-device';
 
 type FormDialogProps = {
   open: boolean;
@@ -27,10 +28,13 @@ export function FormDialog({
   columns = 1,
   children,
 }: FormDialogProps) {
+  const isTouch = useTouch();
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent
         {...(!description && { 'aria-describedby': undefined })}
+        // The keyboard would cover half of the form before it was seen.
+        onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
         className={cn(
           'block overflow-hidden p-0 max-md:h-dvh max-md:max-w-none max-md:rounded-none max-md:border-0 md:max-h-[calc(100dvh-4rem)]',
           columns === 2 && 'md:max-w-4xl',

@@ -2,14 +2,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import {
-  applyPriceMultiplier,
-  type ChargeRates,
-  formatMoneyTwoDecimals,
-  formatPriceFourDecimals,
-  netPriceFromFinal,
-} from './prices';
-import { readTypedAmount } from './typed-amount';
+import { finalPriceText, netPriceText } from './price-text';
 import { useChargeRates } from './use-charge-rates';
 
 type PriceFieldProps = {
@@ -25,7 +18,7 @@ type PriceFieldProps = {
 export function PriceField({ id, price, onPriceChange, perKg = false, disabled }: PriceFieldProps) {
   const translator = useTranslator();
   const { chargeRates, hasCharges } = useChargeRates();
-  const [typed, setTyped] = useState({ final: '', price: '' });
+  const [typed, setTyped] = useState<{ final: string; price: string } | null>(null);
   const note = useChargesNote();
 
   const netField = (label: string) => (
@@ -50,7 +43,7 @@ export function PriceField({ id, price, onPriceChange, perKg = false, disabled }
     if (net !== price) onPriceChange(net);
   };
   // What was typed stays for as long as the net price is the one that it gave.
-  const isTyping = typed.final !== '' && typed.price === price;
+  const shownFinal = typed?.price === price ? typed.final : finalPriceText(price, chargeRates);
   return (
     <div className="grid gap-2 rounded-md bg-muted/60 p-3">
       <div className="grid grid-cols-2 gap-3">
@@ -66,9 +59,9 @@ export function PriceField({ id, price, onPriceChange, perKg = false, disabled }
             placeholder="0.00"
             className="text-right font-semibold"
             disabled={disabled}
-            value={isTyping ? typed.final : finalPriceText(price, chargeRates)}
+            value={shownFinal}
             onChange={(event) => typeFinal(event.target.value)}
-            onBlur={() => setTyped({ final: '', price: '' })}
+            onBlur={() => setTyped(null)}
           />
         </Field>
       </div>
@@ -77,17 +70,6 @@ export function PriceField({ id, price, onPriceChange, perKg = false, disabled }
       </p>
     </div>
   );
-}
-
-/** Undefined while the text is no price. */
-export function netPriceText(final: string, rates: ChargeRates) {
-  const amount = readTypedAmount(final);
-  return amount >= 0 ? formatPriceFourDecimals(netPriceFromFinal(amount, rates)) : undefined;
-}
-
-export function finalPriceText(price: string, rates: ChargeRates) {
-  const net = readTypedAmount(price);
-  return Number.isFinite(net) ? formatMoneyTwoDecimals(applyPriceMultiplier(net, rates)) : '';
 }
 
 function useChargesNote() {

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode, useDeferredValue } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { PaginationComponent } from '../../ui/pagination-component';
 
-export const PAGE_SIZE = 24;
+const PAGE_SIZE = 24;
+const AT_ONCE = 12;
 
 type ArticleGridProps<Item> = {
   id: string;
@@ -24,6 +25,13 @@ export function ArticleGrid<Item>({
   const pages = Math.max(1, Math.ceil(items.length / PAGE_SIZE));
   // A search may have left fewer pages than were there.
   const shownPage = Math.min(Math.max(page, 1), pages);
+  const shown = items.slice((shownPage - 1) * PAGE_SIZE, shownPage * PAGE_SIZE);
+  // What lies below the screen follows a moment later: a search answers to each letter.
+  const below = useDeferredValue(shown);
+  const cards = [
+    ...shown.slice(0, AT_ONCE),
+    ...(shown.length > AT_ONCE ? below.slice(AT_ONCE) : []),
+  ];
   const goTo = (chosen: number) => {
     onPageChange(chosen);
     document.getElementById(id)?.scrollIntoView({ behavior: 'smooth' });
@@ -35,7 +43,10 @@ export function ArticleGrid<Item>({
         id={id}
         className="grid scroll-mt-40 gap-3 @xl:grid-cols-2 @4xl:grid-cols-3 @6xl:grid-cols-4"
       >
-        {items.slice((shownPage - 1) * PAGE_SIZE, shownPage * PAGE_SIZE).map(renderCard)}
+        {cards.map((item, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: by its place, a card takes on the next find of a search, which is much faster than a new card.
+          <Fragment key={place}>{renderCard(item)}</Fragment>
+        ))}
       </div>
       <PaginationComponent
         currentPage={shownPage}

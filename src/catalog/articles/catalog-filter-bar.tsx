@@ -1,5 +1,5 @@
 import { ChevronDown, Search } from 'lucide-react';
-import { useCallback, useMemo } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
@@ -51,9 +51,14 @@ export function CatalogFilterBar({
     [onChange],
   );
 
+  const chooseType = useCallback(
+    (type: FilterType) => onChange((known) => chooseFilterType(known, type)),
+    [onChange],
+  );
+
   return (
     <>
-      <div className="relative min-w-40 flex-1 md:max-w-64">
+      <div className="relative min-w-40 flex-1 md:min-w-52 md:max-w-64">
         <Search
           aria-hidden
           className="pointer-events-none absolute top-1/2 left-3 z-1 size-4 -translate-y-1/2 text-muted-foreground"
@@ -70,10 +75,7 @@ export function CatalogFilterBar({
           }}
         />
       </div>
-      <FilterTypeMenu
-        type={filter.type}
-        onChange={(type) => onChange((known) => chooseFilterType(known, type))}
-      />
+      <FilterTypeMenu type={filter.type} onChange={chooseType} />
       <FilterOptions options={options} chosen={chosenOption(filter)} onChoose={choose} />
     </>
   );
@@ -81,7 +83,7 @@ export function CatalogFilterBar({
 
 type FilterTypeMenuProps = { type: FilterType; onChange: (type: FilterType) => void };
 
-function FilterTypeMenu({ type, onChange }: FilterTypeMenuProps) {
+const FilterTypeMenu = memo(function FilterTypeMenu({ type, onChange }: FilterTypeMenuProps) {
   const translator = useTranslator();
   return (
     <DropdownMenu>
@@ -100,4 +102,4 @@ function FilterTypeMenu({ type, onChange }: FilterTypeMenuProps) {
       </DropdownMenuContent>
     </DropdownMenu>
   );
-}
+});

@@ -1,4 +1,5 @@
 import { queryKeys } from '../../data/query-keys';
+import { isStillUsed } from '../refusals';
 import { useCatalogWrite } from '../use-catalog-write';
 import { CATEGORY_IN_USE, productCategoriesService } from './product-categories-service';
 
@@ -25,7 +26,7 @@ export const useDeleteProductCategory = () =>
     refreshes,
     done: { title: 'Categories.successDelete', description: 'Categories.successDeleteDescription' },
     explain: (error) =>
-      error.message === CATEGORY_IN_USE
+      error.message === CATEGORY_IN_USE || isStillUsed(error)
         ? {
             title: 'Categories.categoryCannotBeRemoved',
             description: 'Categories.categoryHasProducts',

@@ -26,7 +26,7 @@ export function ModifierManager() {
         filter={
           <ChoiceField
             id="modifier-type-filter"
-            className="w-44"
+            className="w-36"
             label={translator('Products.modifierType')}
             noneLabel={translator('Global.all')}
             options={MODIFIER_TYPES.map((value) => ({

@@ -74,7 +74,7 @@ export function IngredientPicker({
 }
 
 /** In the order of the categories, what has none last. A single group needs no heading. */
-export function inCategories(
+function inCategories(
   ingredients: readonly Ingredient[],
   categories: readonly NamedCategory[],
   noCategory: string,

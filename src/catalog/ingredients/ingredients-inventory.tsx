@@ -56,7 +56,6 @@ export function IngredientsInventory({ list, getActions, onAdd }: IngredientsInv
           onPageChange={list.setPage}
           renderCard={(ingredient) => (
             <IngredientCard
-              key={ingredient.id}
               ingredient={ingredient}
               categoryName={categoryNames.get(ingredient.categoryId ?? '')}
               getActions={getActions}

@@ -75,7 +75,7 @@ function RecipeRow({ line, onQuantity, onRemove, disabled }: RecipeRowProps) {
         type="button"
         variant="ghost"
         size="icon"
-        className="@xl:order-last"
+        className="-mr-2 justify-self-end @xl:order-last @xl:mr-0"
         aria-label={`${translator('Global.delete')}: ${line.ingredientName}`}
         disabled={disabled}
         onClick={onRemove}

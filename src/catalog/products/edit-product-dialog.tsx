@@ -20,6 +20,7 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
   const {
     data: recipe,
     isError,
+    isPaused,
     refetch,
   } = useQuery({ ...recipeDraftQuery(product), enabled: product.isComposite === true });
 
@@ -46,7 +47,7 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
       footer={null}
     >
       <div className="flex min-h-60 md:col-span-2">
-        {isError ? (
+        {isError || isPaused ? (
           <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
             <Button type="button" variant="outline" onClick={() => refetch()}>
               {translator('Global.retry')}

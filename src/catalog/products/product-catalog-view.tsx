@@ -50,7 +50,6 @@ export function ProductCatalogView({ list, getActions, onAdd }: ProductCatalogVi
           onPageChange={list.setPage}
           renderCard={(product) => (
             <ProductCard
-              key={product.id}
               product={product}
               hasActivePromotion={activePromoProductIdSet.has(product.id)}
               getActions={getActions}
