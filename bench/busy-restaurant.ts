@@ -12,7 +12,7 @@ export async function fillRestaurant({ signedIn }: Restaurant) {
   const client = connectAt()({ url: supabaseUrl, anonKey: supabaseAnonKey });
   const { data } = await client.auth.signInWithPassword(DEMO);
   const { data: menu } = await client.from('products').select().throwOnError();
-  const [{ organization_id = '' } = {}] = menu;
+  const organization_id = menu[0]?.organization_id ?? '';
 
   const products = Array.from({ length: 800 - menu.length }, (_, index) => ({
     id: randomUUID(),
@@ -59,4 +59,41 @@ export async function fillRestaurant({ signedIn }: Restaurant) {
     })),
   );
   await client.from('tab_items').insert(lines).throwOnError();
+  return { client, organization_id, tabs };
+}
+
+/** Seats the first 60 tabs in one room, and sends the kitchen a ticket for each tab. */
+export async function seatGuests(restaurant: Restaurant) {
+  const { client, organization_id, tabs } = await fillRestaurant(restaurant);
+  const room_id = randomUUID();
+  await client
+    .from('organization_rooms')
+    .insert({ id: room_id, organization_id, name: 'Antesala' })
+    .throwOnError();
+  const tables = tabs.slice(0, 60).map((tab, index) => ({
+    id: randomUUID(),
+    organization_id,
+    room_id,
+    number: 101 + index,
+    name: String(101 + index),
+    position_x: 12 + (index % 10) * 120,
+    position_y: 12 + Math.floor(index / 10) * 96,
+    width: 100,
+    height: 70,
+    tabs_ids: [tab.id],
+  }));
+  await client.from('organization_tables').insert(tables).throwOnError();
+
+  const tickets = tabs.map(({ id: tab_id }) => ({ id: randomUUID(), organization_id, tab_id }));
+  await client.from('kitchen_tickets').insert(tickets).throwOnError();
+  const dishes = tickets.flatMap(({ id: kitchen_ticket_id }) =>
+    ['Casado con pollo', 'Chifrijo', 'Sopa negra', 'Fajitas mixtas'].map((product_name) => ({
+      kitchen_ticket_id,
+      organization_id,
+      product_name,
+      quantity: 2,
+    })),
+  );
+  await client.from('kitchen_ticket_items').insert(dishes).throwOnError();
+  return { client, tickets };
 }

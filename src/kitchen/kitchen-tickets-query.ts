@@ -45,6 +45,7 @@ function keepUnchanged(old: KitchenTicket[] = [], fresh: KitchenTicket[]) {
   const known = new Map(old.map((ticket) => [ticket.id, ticket]));
   return fresh.map((ticket) => {
     const before = known.get(ticket.id);
+    if (before === ticket) return ticket;
     return before && JSON.stringify(before) === JSON.stringify(ticket) ? before : ticket;
   });
 }

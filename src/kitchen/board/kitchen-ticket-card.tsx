@@ -61,7 +61,8 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
   return (
     <li
       className={cn(
-        'flex flex-col gap-3 rounded-xl border-2 bg-card p-3',
+        // What is out of sight waits until somebody scrolls there.
+        '[contain-intrinsic-size:auto_20rem] [content-visibility:auto] flex flex-col gap-3 rounded-xl border-2 bg-card p-3',
         FRAMES[(isWhole && groups[0]?.status) || 'pending'],
       )}
     >
