@@ -1,11 +1,13 @@
-import { useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { DayClosedBanner } from '../cash/opening/day-closed-banner';
 import { useDayOpeningStatus } from '../cash/opening/use-day-opening-status';
+
 import { useTranslator } from '../i18n/language-context';
 import { FailedWrites } from '../outbox/failed-writes/failed-writes';
 import { useOrganizationContext } from '../session/organization-context';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FetchedFloorPlan } from './floor/fetched-floor';
+import { TableTabDialog } from './floor/table-tab-dialog';
 import { useTablesFeed } from './floor/use-tables-feed';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
 import { useTabCreation } from './tab-actions/use-tab-creation';
@@ -46,7 +48,9 @@ export function TabsPage() {
           {isFloor ? <FetchedFloorPlan /> : <TabsAsList isNarrow={isNarrow} />}
         </div>
       </div>
-      <SelectedTabDialogs isOverPage={isNarrow || isFloor} />
+      <SelectedTabDialogs
+        Frame={isFloor ? TableTabDialog : isNarrow ? FetchedDetailsModal : null}
+      />
       {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
       {isInvoicePending && <FetchedPendingInvoice />}
     </SelectedTabProvider>
@@ -72,14 +76,19 @@ function TabBesideList() {
   return useSelectedTab() ? <FetchedTabDetail /> : <NoTabSelected />;
 }
 
-function SelectedTabDialogs({ isOverPage }: { isOverPage: boolean }) {
+type SelectedTabDialogsProps = {
+  /** What shows the tab over the page, where it has no place of its own. */
+  Frame: ComponentType<{ children: ReactNode }> | null;
+};
+
+function SelectedTabDialogs({ Frame }: SelectedTabDialogsProps) {
   if (!useSelectedTab()) return null;
   return (
     <>
-      {isOverPage && (
-        <FetchedDetailsModal>
+      {Frame && (
+        <Frame>
           <FetchedTabDetail />
-        </FetchedDetailsModal>
+        </Frame>
       )}
       <FetchedTabModals />
     </>

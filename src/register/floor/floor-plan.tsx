@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { FloorTable } from '../../tabs/tables/floor-table';
+import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import type { Seating } from './floor-props';
 import { FloorStatus } from './floor-status';
@@ -20,6 +21,7 @@ export function FloorPlan() {
     [allTables, roomId],
   );
   const seatings = useSeatings(tables);
+  useTabScreensAtHand(!isLoading);
   const isLocked = useTabsUIStore((state) => state.isTablesLocked);
   const { size, area } = useFloorSize(tables);
   const Tables = isLocked ? TablesToServe : TablesToMove;

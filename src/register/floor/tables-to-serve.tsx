@@ -1,4 +1,4 @@
-import { type MouseEvent, useState } from 'react';
+import { type MouseEvent, type PointerEvent, useState } from 'react';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import type { FloorProps } from './floor-props';
 import { OpenTabAtTable } from './open-tab-at-table';
@@ -40,12 +40,19 @@ export function TablesToServe({ seatings, size }: FloorProps) {
     }
   };
 
+  const press = (event: PointerEvent) => {
+    handlers.onPointerDown(event);
+    const tableId = tableIdOf(event.target as Element) ?? undefined;
+    const tabId = seatingOf(tableId)?.summary.firstTabId;
+    if (tabId) useTabsUIStore.getState().drawTableTab(tabId);
+  };
+
   // Another device may have removed it meanwhile.
   const { table, summary } = seatingOf(overlay?.tableId) ?? {};
   return (
     <div className="relative" style={size}>
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the tables in it are buttons, whose keys click. */}
-      <ul {...handlers} onClick={tap} className="size-full">
+      <ul {...handlers} onPointerDown={press} onClick={tap} className="size-full">
         {seatings.map(({ table: { id, positionX, positionY }, summary }) => (
           <TableTile
             key={id}

@@ -14,6 +14,7 @@ import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '../../ui/dialog';
 import { useTouch } from '../../ui/use-device';
+import { usePageHidden } from '../../ui/use-page-hidden';
 import { ProductCatalog } from '../order-entry/product-catalog';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { useCommitStagedProducts } from '../order-entry/use-commit-staged-products';
@@ -80,18 +81,6 @@ const WholeScreen = memo(({ ref, children }: WholeScreenProps) => {
     </DialogContent>
   );
 });
-
-/** Screen readers stay with the products, as they would in a modal dialog. */
-function usePageHidden(isHidden: boolean) {
-  useEffect(() => {
-    const page = document.getElementById('root');
-    if (!isHidden || !page) return;
-    page.ariaHidden = 'true';
-    return () => {
-      page.ariaHidden = null;
-    };
-  }, [isHidden]);
-}
 
 const LINGERING_MS = 300;
 

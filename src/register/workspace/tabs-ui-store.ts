@@ -39,6 +39,8 @@ type Setters = {
 
 type TabsUI = Fields &
   Setters & {
+    /** Draws a tab beneath the floor plan. What was picked for another one stays. */
+    drawTableTab: (tabId: string) => void;
     /** Shows a tab over the floor plan. */
     openTableTab: (tabId: string) => void;
     /** Leaves the selected tab, and its payment. */
@@ -97,6 +99,7 @@ export const useTabsUIStore = create<TabsUI>()(
       setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
       setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
 
+      drawTableTab: (selectedTabId) => set({ selectedTabId }),
       openTableTab: (tabId) => {
         get().setSelectedTabId(tabId);
         set({ isTableModalOpen: true });
