@@ -29,7 +29,7 @@ export const staffPages = {
   '/providers': lazyPage('ProviderManagement', () => import('../catalog/suppliers/providers-page')),
   '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
   '/sales': lazyPage('SalesPage', () => import('../sales/reports/sales-page')),
-  '/cash': comingSoon,
+  '/cash': lazyPage('CashBalancing', () => import('../cash/cash-balancing')),
   '/logs': comingSoon,
   '/settings': lazyPage(
     'SettingsManagement',

@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 import { addDays, endOfDay, subDays } from 'date-fns';
 import { queryKeys } from '../data/query-keys';
-import { parseLocalDate } from '../i18n/dates';
 import { salesService } from '../sales/sales-service';
 import { withFreshSession } from '../session/refresh-session';
 import { cashBalancesService, cashDayOpeningsService } from './cash-day-service';
+import { toLocalDate } from './close-out-dates';
 import { shiftClosuresService } from './shifts/shift-closures-service';
 import { cashWithdrawalService } from './withdrawals/cash-withdrawal-service';
 
@@ -38,7 +38,7 @@ export const cashWithdrawalsQuery = (organizationId: string, date: string) =>
 
 /** How the sales around a business date were paid; the day before tells whether it was closed. */
 export function salePaymentsQuery(organizationId: string, date: string) {
-  const day = parseLocalDate(date) ?? new Date();
+  const day = toLocalDate(date);
   const [from, to] = [subDays(day, 1), endOfDay(addDays(day, 1))];
   return queryOptions({
     queryKey: queryKeys.salePayments(organizationId, from.toISOString(), to.toISOString()),

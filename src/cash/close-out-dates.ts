@@ -8,10 +8,12 @@ import { isSaleOnBusinessDate } from './summary/counted-sales';
 
 // Dates are business dates, written "yyyy-MM-dd".
 
+/** Its midnight here, for calendars and for people to read. */
+export const toLocalDate = (date: string) => parseLocalDate(date) ?? new Date(Number.NaN);
+
 export const getTodayBusinessDate = (now = new Date()) => getBusinessDayKey(now);
 
-export const getPreviousDay = (date: string) =>
-  format(subDays(parseLocalDate(date) ?? new Date(), 1), 'yyyy-MM-dd');
+export const getPreviousDay = (date: string) => format(subDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 
 export const findCashBalanceForDate = (date: string, balances: readonly CashBalance[]) =>
   balances.find((balance) => balance.date === date) ?? null;

@@ -23,6 +23,8 @@ export type RecordTableProps<Row> = {
   /** The least width of a table, in pixels. */
   tableFrom?: number;
   onRowClick?: (row: Row) => void;
+  /** The one that the rest of the page shows. */
+  isRowChosen?: (row: Row) => boolean;
 };
 
 const ALIGN = { left: '', center: 'text-center', right: 'text-right whitespace-nowrap' };
@@ -35,6 +37,7 @@ export function RecordTable<Row>({
   renderNarrow,
   tableFrom = 640,
   onRowClick,
+  isRowChosen,
 }: RecordTableProps<Row>) {
   const frame = useRef<HTMLDivElement>(null);
   const [isNarrow, setNarrow] = useState(false);
@@ -48,6 +51,7 @@ export function RecordTable<Row>({
     return () => observer.disconnect();
   }, [tableFrom]);
 
+  const chosen = (row: Row) => (isRowChosen?.(row) ? 'bg-primary/8' : undefined);
   const alignOf = (index: number) => ALIGN[columns[index]?.align ?? 'left'];
   return (
     <div ref={frame} className="min-w-0">
@@ -56,7 +60,11 @@ export function RecordTable<Row>({
           {rows.map((row, index) => (
             <li
               key={getRowKey(row, index)}
-              className={cn('px-4 py-3', onRowClick && 'cursor-pointer hover:bg-muted/50')}
+              className={cn(
+                'px-4 py-3',
+                onRowClick && 'cursor-pointer hover:bg-muted/50',
+                chosen(row),
+              )}
               {...(onRowClick && pressRow(() => onRowClick(row)))}
             >
               {renderNarrow ? renderNarrow(row) : <NarrowRow columns={columns} row={row} />}
@@ -71,6 +79,7 @@ export function RecordTable<Row>({
           renderCells={(row) => columns.map((column) => column.cell(row))}
           onRowClick={onRowClick}
           clickableRows={Boolean(onRowClick)}
+          rowClassName={chosen}
           headerCellClassName={(_, index) =>
             cn('h-9 px-3 text-xs first:pl-4 last:pr-4', alignOf(index))
           }

@@ -1,7 +1,6 @@
-import { parseLocalDate } from '../../i18n/dates';
 import { BUSINESS_DAY_START_HOUR } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
-import { getPreviousStartingCash } from '../close-out-dates';
+import { getPreviousStartingCash, toLocalDate } from '../close-out-dates';
 import { type CashDay, type CashSummary, computeRangeSummary } from '../summary/cash-summary';
 
 export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummary };
@@ -23,7 +22,7 @@ export function nextShift(day: CashDay, now = new Date()) {
     (latest, shift) => (latest && latest.endTime >= shift.endTime ? latest : shift),
     null,
   );
-  const morning = parseLocalDate(day.date) ?? new Date();
+  const morning = toLocalDate(day.date);
   morning.setHours(BUSINESS_DAY_START_HOUR);
   const startTime = last?.endTime ?? morning;
   const openingCash = last?.startingCash ?? getPreviousStartingCash(day.date, day.balances);

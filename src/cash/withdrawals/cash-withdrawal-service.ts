@@ -2,9 +2,9 @@ import type { Database } from '../../data/database.types';
 import { readNames } from '../../data/read-names';
 import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
-import { parseLocalDate } from '../../i18n/dates';
 import { getNextBusinessDayStart } from '../../tabs/business-day';
 import type { CashWithdrawal } from '../cash-day';
+import { toLocalDate } from '../close-out-dates';
 
 type Row = Database['public']['Tables']['cash_withdrawals']['Row'];
 
@@ -24,7 +24,7 @@ export const cashWithdrawalService = {
    * though taken after midnight or on another day, and what was taken while it lasted.
    */
   async getCashWithdrawals(organizationId: string, date: string): Promise<CashWithdrawal[]> {
-    const from = (parseLocalDate(date) ?? new Date()).toISOString();
+    const from = toLocalDate(date).toISOString();
     const to = getNextBusinessDayStart(date).toISOString();
     const { data } = await withdrawalsOf(organizationId)
       .or(`date.eq.${date},and(withdrawn_at.gte.${from},withdrawn_at.lt.${to})`)

@@ -39,13 +39,13 @@ export function MoneyField({
         min={0}
         placeholder="0.00"
         clearable
-        className={cn('h-12 text-lg md:text-lg', className)}
+        className={cn('h-12 text-right font-semibold text-lg md:text-lg', className)}
         aria-describedby={`${id}-read`}
         value={text}
         onChange={(event) => onTextChange(event.target.value)}
         {...props}
       />
-      <output id={`${id}-read`} className="min-h-5 text-muted-foreground text-sm">
+      <output id={`${id}-read`} className="min-h-5 text-right text-muted-foreground text-sm">
         {amount !== null && formatCurrency(amount, code)}
       </output>
     </div>

@@ -165,4 +165,8 @@ export const cash = {
   continueAnyway: 'Continue',
   closeDayFromShiftHelp:
     'The shift closes the register for the day. The amount under "Left in the register" becomes the next day\'s opening cash, the general close is printed and the closing email goes to the admins. No separate day close is needed.',
+  recordBalanceError: 'The close-out could not be recorded. What you counted is still here.',
+  expectedChanged:
+    'More was sold or taken out meanwhile. Look at the differences again before you record.',
+  alreadyRecorded: 'Another device has recorded this already',
 };

@@ -166,4 +166,8 @@ export const cash: typeof english = {
   continueAnyway: 'Continuar',
   closeDayFromShiftHelp:
     'El turno cierra la caja del día. El monto de "Queda en caja" será el fondo del próximo día, se imprime el cierre general y se envía el correo de cierre a los administradores. No hace falta cerrar el día aparte.',
+  recordBalanceError: 'No se pudo registrar el cierre. Lo que contaste sigue aquí.',
+  expectedChanged:
+    'Mientras tanto hubo más ventas o retiros. Revisa las diferencias antes de registrar.',
+  alreadyRecorded: 'Esto ya se registró desde otro dispositivo',
 };

@@ -1,0 +1,122 @@
+import { format } from 'date-fns';
+import { useRef, useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
+import { useOrganizationContext } from '../session/organization-context';
+import { usePermissions } from '../session/use-permissions';
+import { Button } from '../ui/button';
+import { DatePicker } from '../ui/date-picker';
+import { OfficePage } from '../ui/office-page';
+import { PageLoading } from '../ui/page-loading';
+import { SegmentedControl } from '../ui/segmented-control';
+import { StateMessage } from '../ui/state-message';
+import { DayBalance } from './close-out/day-balance';
+import { OpenRegisterButton } from './close-out/open-register-button';
+import { OpenTabsAlert } from './close-out/open-tabs-alert';
+import { getTodayBusinessDate, toLocalDate } from './close-out-dates';
+import { ShiftClosuresPanel } from './shifts/shift-closures-panel';
+import { useCashDay } from './use-cash-day';
+import { useOpenTabsOfDay } from './use-open-tabs-of-day';
+import { AddWithdrawalButton } from './withdrawals/add-withdrawal-button';
+import { WithdrawalsListDialog } from './withdrawals/withdrawals-list-dialog';
+
+type View = 'balance' | 'shiftClosures';
+
+/** Where the money of one business date is counted. */
+export function CashBalancing() {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const { can } = usePermissions();
+  const [date, setDate] = useState(getTodayBusinessDate);
+  const [view, setView] = useState<View>('balance');
+  const top = useRef<HTMLDivElement>(null);
+  if (!currentOrganization) {
+    return <StateMessage title={translator('Global.pleaseSelectAOrganization')} />;
+  }
+
+  const showBalance = (shownDate: string) => {
+    setDate(shownDate);
+    setView('balance');
+    requestAnimationFrame(() => top.current?.scrollIntoView({ behavior: 'smooth' }));
+  };
+
+  return (
+    <div ref={top} className="flex min-w-0 grow flex-col">
+      <OfficePage
+        title={translator('Cash.cashAndBalancing')}
+        description={translator('Cash.cashAndBalancingDesc')}
+        views={
+          <SegmentedControl.Root
+            value={view}
+            onValueChange={(chosen) => chosen && setView(chosen as View)}
+          >
+            <SegmentedControl.Item value="balance">
+              {translator('Cash.cashAndBalancing')}
+            </SegmentedControl.Item>
+            <SegmentedControl.Item value="shiftClosures">
+              {translator('Cash.shiftClosure')}
+            </SegmentedControl.Item>
+          </SegmentedControl.Root>
+        }
+        actions={
+          <>
+            <OpenRegisterButton />
+            {can('createWithdrawals') && <AddWithdrawalButton date={date} />}
+            <DatePicker
+              selectedDate={toLocalDate(date)}
+              setSelectedDate={(chosen) => setDate(format(chosen, 'yyyy-MM-dd'))}
+              formatString="P"
+            />
+          </>
+        }
+      >
+        <CashOfDay key={date} date={date} view={view} onView={setView} onDate={showBalance} />
+      </OfficePage>
+    </div>
+  );
+}
+
+type CashOfDayProps = {
+  date: string;
+  view: View;
+  onView: (view: View) => void;
+  onDate: (date: string) => void;
+};
+
+function CashOfDay({ date, view, onView, onDate }: CashOfDayProps) {
+  const translator = useTranslator();
+  const { day, hasFailed, retry } = useCashDay(date);
+  const openTabs = useOpenTabsOfDay(date);
+  const [isListOpen, setIsListOpen] = useState(false);
+  const openList = () => setIsListOpen(true);
+
+  if (hasFailed) {
+    return (
+      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
+        <Button variant="outline" onClick={retry}>
+          {translator('Global.retry')}
+        </Button>
+      </StateMessage>
+    );
+  }
+  if (!day) return <PageLoading />;
+  return (
+    <>
+      {view === 'balance' ? (
+        <DayBalance
+          day={day}
+          onWithdrawalsClick={openList}
+          onGoToShiftClosures={() => onView('shiftClosures')}
+          onDate={onDate}
+        />
+      ) : (
+        <ShiftClosuresPanel
+          day={day}
+          openTabsCount={openTabs.length}
+          onWithdrawalsClick={openList}
+        />
+      )}
+      <OpenTabsAlert day={day} openTabs={openTabs} />
+      {isListOpen && <WithdrawalsListDialog day={day} onClose={() => setIsListOpen(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,143 @@
+import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
+import type { CashSummary } from '../summary/cash-summary';
+import { useCountSettings } from '../use-count-settings';
+import { CloseOutForm } from './close-out-form';
+import {
+  type CountedAmounts,
+  type CountTexts,
+  countsDollarsApart,
+  type RecordedAmounts,
+  readCount,
+} from './counted-amounts';
+import { PaymentMethodsBreakdown } from './payment-methods-breakdown';
+import { useCountTexts } from './use-count-texts';
+import type { Variant } from './variant-texts';
+
+export type BalanceFormProps = {
+  /** Of the day or the shift: what is typed is kept under it. */
+  id: string;
+  variant: Variant;
+  subtitle: string;
+  summary: CashSummary;
+  /** Absent while nothing is recorded. */
+  recorded?: RecordedAmounts;
+  personName: string;
+  canEdit: boolean;
+  /** Given what the amounts were counted against. False when it was not recorded, and the reason shown. */
+  onRecord: (amounts: CountedAmounts, expected: CashSummary) => Promise<boolean>;
+  /** Names the button, when it does more than this form's own work. */
+  submitLabel?: string;
+  confirmNote?: string;
+  onWithdrawalsClick: () => void;
+  onReprint?: () => Promise<void>;
+  /** Stands above the buttons while somebody counts. */
+  children?: ReactNode;
+};
+
+/** Where the money of a day or of a shift is counted. The owner makes a new form for each record. */
+export function BalanceForm(props: BalanceFormProps) {
+  const { id, variant, summary, recorded, onRecord, onReprint, confirmNote } = props;
+  const translator = useTranslator();
+  const settings = useCountSettings();
+  const { texts, setText, reset, forgetDraft } = useCountTexts(id, recorded);
+  const [isEditing, setIsEditing] = useState(!recorded);
+  const [questioned, setQuestioned] = useState<Parameters<typeof onRecord> | null>(null);
+  const { isRecording, record } = useRecording(onRecord, () => {
+    forgetDraft();
+    setIsEditing(false);
+  });
+  const { isProcessing, handleAction } = useProcessingGuard();
+
+  const isDollarsApart = countsDollarsApart(summary, recorded);
+  const count = readCount({ texts, summary, isDollarsApart, ...settings });
+
+  const submit = async () => {
+    if (!count) return;
+    if (count.isBalanced) await record(count.amounts, summary);
+    else setQuestioned([count.amounts, summary]);
+  };
+
+  return (
+    <form
+      noValidate
+      className="@container"
+      onSubmit={(event) => event.preventDefault()}
+      onKeyDown={goToNextField}
+    >
+      <div className="grid @4xl:grid-cols-[minmax(0,2fr)_minmax(18rem,1fr)] items-start gap-4">
+        <PaymentMethodsBreakdown
+          summary={summary}
+          variant={variant}
+          isDollarsApart={isDollarsApart}
+          isExpectedShown={settings.isExpectedShown}
+          fieldOf={(name: keyof CountTexts) => ({
+            text: texts[name],
+            onTextChange: setText(name),
+            isReadOnly: !isEditing,
+            isExpectedShown: settings.isExpectedShown,
+          })}
+          onWithdrawalsClick={props.onWithdrawalsClick}
+        />
+        <CloseOutForm
+          {...props}
+          texts={texts}
+          setText={setText}
+          isDollarsApart={isDollarsApart}
+          isEditing={isEditing}
+          isProcessing={isProcessing || isRecording}
+          canSubmit={count !== null}
+          onSubmit={() => void handleAction(submit)}
+          onEdit={() => setIsEditing(true)}
+          onCancel={() => {
+            reset();
+            setIsEditing(!recorded);
+          }}
+          onReprint={onReprint && (() => void handleAction(onReprint))}
+        />
+      </div>
+      <ConfirmDialog
+        open={questioned !== null}
+        onOpenChange={() => setQuestioned(null)}
+        title={translator('Cash.closeWithDifferencesTitle')}
+        description={[translator('Cash.closeWithDifferencesDesc'), confirmNote].join(' ')}
+        cancelLabel={translator('Cash.reviewClosing')}
+        confirmLabel={translator('Cash.continueAnyway')}
+        isConfirmDisabled={isRecording}
+        onConfirm={() => {
+          setQuestioned(null);
+          if (questioned) void record(...questioned);
+        }}
+      />
+    </form>
+  );
+}
+
+/** One record at a time, also when the second press comes before the screen is drawn anew. */
+function useRecording(onRecord: BalanceFormProps['onRecord'], onRecorded: () => void) {
+  const isRunning = useRef(false);
+  const [isRecording, setIsRecording] = useState(false);
+  const record = async (...count: Parameters<typeof onRecord>) => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsRecording(true);
+    try {
+      if (await onRecord(...count)) onRecorded();
+    } finally {
+      isRunning.current = false;
+      setIsRecording(false);
+    }
+  };
+  return { isRecording, record };
+}
+
+/** Enter counts on. It must not close a day of which only the first amount is typed. */
+function goToNextField(event: KeyboardEvent<HTMLElement>) {
+  const { target, currentTarget } = event;
+  if (event.key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+  event.preventDefault();
+  const fields = [...currentTarget.querySelectorAll<HTMLElement>('input, textarea')];
+  fields[fields.indexOf(target) + 1]?.focus();
+}

@@ -1,0 +1,90 @@
+import { useTranslator } from '../../i18n/language-context';
+import { formatCurrency } from '../../session/currency';
+import { useCurrency } from '../../session/use-organization';
+import type { CashSummary } from '../summary/cash-summary';
+import { DetailRow } from './detail-row';
+import { VARIANT_TEXTS, type Variant } from './variant-texts';
+
+type CashDetailsProps = {
+  summary: CashSummary;
+  variant: Variant;
+  isDollarsApart: boolean;
+  isExpectedShown: boolean;
+  onWithdrawalsClick: () => void;
+};
+
+/** How the cash in the drawer came about. Who counts blind learns only what was there before. */
+export function CashDetails({
+  summary,
+  variant,
+  isDollarsApart,
+  isExpectedShown,
+  onWithdrawalsClick,
+}: CashDetailsProps) {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const texts = VARIANT_TEXTS[variant];
+  const { openingCash, withdrawalsTotal, withdrawalsCount, shiftFloatAdjustment } = summary;
+  return (
+    <>
+      {openingCash > 0 && (
+        <DetailRow label={translator(texts.openingCash)} amount={formatAmount(openingCash)} />
+      )}
+      {isExpectedShown && (
+        <>
+          {isDollarsApart ? <SalesInTwoPiles summary={summary} /> : <CashSales summary={summary} />}
+          {(withdrawalsTotal > 0 || withdrawalsCount > 0) && (
+            <DetailRow
+              label={`${translator(texts.withdrawals)} (${withdrawalsCount})`}
+              amount={`-${formatAmount(withdrawalsTotal)}`}
+              onClick={onWithdrawalsClick}
+            />
+          )}
+          {variant === 'day' && shiftFloatAdjustment !== 0 && (
+            <DetailRow
+              label={translator('Cash.shiftFloatAdjustment')}
+              amount={`${shiftFloatAdjustment < 0 ? '-' : ''}${formatAmount(Math.abs(shiftFloatAdjustment))}`}
+            />
+          )}
+        </>
+      )}
+    </>
+  );
+}
+
+function CashSales({ summary: { cashSales, dollarCashReceived } }: { summary: CashSummary }) {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const dollars = formatCurrency(dollarCashReceived, 'USD');
+  return (
+    <DetailRow
+      label={translator('Cash.cashSales')}
+      note={dollarCashReceived > 0 && translator('Cash.includesUsdCash', { amount: dollars })}
+      amount={formatAmount(cashSales)}
+    />
+  );
+}
+
+function SalesInTwoPiles({ summary }: { summary: CashSummary }) {
+  const translator = useTranslator();
+  const { formatAmount, currentCurrency } = useCurrency();
+  const { localCashSales, changeOnDollarPayments: change, expectedCashUsd } = summary;
+  return (
+    <>
+      <DetailRow
+        label={translator('Cash.localCashSales', { currency: currentCurrency })}
+        amount={formatAmount(localCashSales)}
+      />
+      {change !== 0 && (
+        <DetailRow
+          label={translator('Cash.changeOnDollarPayments')}
+          amount={`${change > 0 ? '-' : ''}${formatAmount(Math.abs(change))}`}
+        />
+      )}
+      <DetailRow
+        label={translator('Cash.dollarsReceived')}
+        amount={formatCurrency(expectedCashUsd, 'USD')}
+      />
+    </>
+  );
+}

@@ -1,0 +1,152 @@
+import { Printer } from 'lucide-react';
+import { type ReactNode, useId } from 'react';
+import { MoneyField } from '../../catalog/amounts/money-field';
+import { readMoney } from '../../catalog/amounts/read-money';
+import { useTranslator } from '../../i18n/language-context';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
+import { Panel } from '../../ui/panel';
+import { Spinner } from '../../ui/spinner';
+import { Textarea } from '../../ui/textarea';
+import type { BalanceFormProps } from './balance-form';
+import type { CountTexts } from './counted-amounts';
+import { Deposit } from './deposit';
+import { VARIANT_TEXTS } from './variant-texts';
+
+type CloseOutFormProps = Omit<BalanceFormProps, 'onReprint'> & {
+  texts: CountTexts;
+  setText: (name: keyof CountTexts) => (text: string) => void;
+  isDollarsApart: boolean;
+  isEditing: boolean;
+  isProcessing: boolean;
+  canSubmit: boolean;
+  onSubmit: () => void;
+  onEdit: () => void;
+  onCancel: () => void;
+  onReprint?: () => void;
+};
+
+/** What stays in the drawer and what leaves it, and the button that records all of it. */
+export function CloseOutForm(props: CloseOutFormProps) {
+  const { variant, subtitle, summary, texts, setText, personName, isEditing, children } = props;
+  const translator = useTranslator();
+  const words = VARIANT_TEXTS[variant];
+  const local = readMoney(texts.cash);
+  const isBelowOpening = variant === 'shift' && local !== null && local < summary.openingCash;
+  return (
+    <Panel
+      title={translator(words.title)}
+      description={subtitle}
+      className="@4xl:sticky @4xl:top-24"
+    >
+      <div>
+        {isEditing ? (
+          <MoneyField
+            label={translator(words.left)}
+            text={texts.left}
+            onTextChange={setText('left')}
+          />
+        ) : (
+          <LeftInRegister label={translator(words.left)} text={texts.left} />
+        )}
+        <p className="text-muted-foreground text-xs">{translator(words.leftHelp)}</p>
+      </div>
+      <Deposit
+        texts={texts}
+        isDollarsApart={props.isDollarsApart}
+        topUpNotice={translator(words.topUp)}
+      />
+      <div className="flex justify-between gap-4 text-sm">
+        <span className="text-muted-foreground">{translator(words.person)}</span>
+        <span className="min-w-0 break-words text-right">{personName}</span>
+      </div>
+      {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
+      <Notes text={texts.notes} isEditing={isEditing} onChange={setText('notes')} />
+      {isEditing && children}
+      {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
+    </Panel>
+  );
+}
+
+export const Notice = ({ children }: { children: ReactNode }) => (
+  <p className="rounded-md bg-warning/12 px-3 py-2 text-sm text-warning">{children}</p>
+);
+
+function LeftInRegister({ label, text }: { label: string; text: string }) {
+  const { formatAmount } = useCurrency();
+  return (
+    <div className="flex flex-wrap items-baseline justify-between gap-x-4">
+      <span className="text-sm">{label}</span>
+      <span className="ml-auto font-semibold text-lg tabular-nums">
+        {formatAmount(readMoney(text) ?? 0)}
+      </span>
+    </div>
+  );
+}
+
+type NotesProps = { text: string; isEditing: boolean; onChange: (text: string) => void };
+
+function Notes({ text, isEditing, onChange }: NotesProps) {
+  const translator = useTranslator();
+  const id = useId();
+  if (!isEditing) {
+    return (
+      <div className="grid gap-1 text-sm">
+        <p className="font-medium">{translator('Cash.notesOptional')}</p>
+        <p className="whitespace-pre-wrap break-words text-muted-foreground">
+          {text.trim() || translator('Cash.noNotes')}
+        </p>
+      </div>
+    );
+  }
+  return (
+    <Field id={id} label={translator('Cash.notesOptional')}>
+      <Textarea
+        id={id}
+        rows={3}
+        placeholder={translator('Cash.anyNotesAboutTheBalance')}
+        value={text}
+        onChange={(event) => onChange(event.target.value)}
+      />
+    </Field>
+  );
+}
+
+function CountingButtons(props: CloseOutFormProps) {
+  const { variant, recorded, submitLabel, canSubmit, isProcessing, onSubmit, onCancel } = props;
+  const translator = useTranslator();
+  return (
+    <div className="grid gap-2">
+      <Button size="lg" disabled={!canSubmit || isProcessing} onClick={onSubmit}>
+        {isProcessing && <Spinner />}
+        {submitLabel ?? translator(VARIANT_TEXTS[variant].submit)}
+      </Button>
+      {(recorded || variant === 'shift') && (
+        <Button variant="outline" disabled={isProcessing} onClick={onCancel}>
+          {translator('Global.cancel')}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+function RecordButtons({ canEdit, isProcessing, onEdit, onReprint }: CloseOutFormProps) {
+  const translator = useTranslator();
+  if (!canEdit && !onReprint) return null;
+  return (
+    <div className="grid gap-2">
+      {canEdit && (
+        <Button variant="outline" onClick={onEdit}>
+          {translator('Cash.editBalanceRecord')}
+        </Button>
+      )}
+      {onReprint && (
+        <Button variant="outline" disabled={isProcessing} onClick={onReprint}>
+          {isProcessing ? <Spinner /> : <Printer />}
+          {translator('Cash.reprintBalance')}
+        </Button>
+      )}
+    </div>
+  );
+}

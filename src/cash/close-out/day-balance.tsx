@@ -1,0 +1,85 @@
+import { useMemo, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { useDateFormatter } from '../../i18n/use-date-formatter';
+import { usePermissions } from '../../session/use-permissions';
+import {
+  findCashBalanceForDate,
+  getPreviousDay,
+  isPreviousDayUnbalanced,
+  toLocalDate,
+} from '../close-out-dates';
+import { ShiftClosuresStatus } from '../shifts/shift-closures-status';
+import { type CashDay, computeDaySummary } from '../summary/cash-summary';
+import { useOperatorName } from '../use-operator-name';
+import { BalanceForm } from './balance-form';
+import { CloseOutStatusCard } from './close-out-status-card';
+import { MissingPreviousDayBanner } from './missing-previous-day-banner';
+import { RecentBalancesTable } from './recent-balances-table';
+import { useRecordDay } from './use-record-day';
+import { useReprint } from './use-reprint';
+
+type DayBalanceProps = {
+  day: CashDay;
+  onWithdrawalsClick: () => void;
+  onGoToShiftClosures: () => void;
+  onDate: (date: string) => void;
+};
+
+/** The close-out of a date: to be recorded, or to be read. */
+export function DayBalance({
+  day,
+  onWithdrawalsClick,
+  onGoToShiftClosures,
+  onDate,
+}: DayBalanceProps) {
+  const translator = useTranslator();
+  const { formatLongDate } = useDateFormatter();
+  const { can } = usePermissions();
+  const operatorName = useOperatorName();
+  const recordDay = useRecordDay(day);
+  const { reprint, reprintingId } = useReprint(day, operatorName);
+  const [continuesWithToday, setContinuesWithToday] = useState(false);
+  const summary = useMemo(() => computeDaySummary(day), [day]);
+  const balance = findCashBalanceForDate(day.date, day.balances);
+  const isYesterdayMissing = isPreviousDayUnbalanced(day.date, day.balances, day.sales);
+
+  return (
+    <>
+      <CloseOutStatusCard
+        balance={balance}
+        summary={summary}
+        onWithdrawalsClick={onWithdrawalsClick}
+      />
+      {isYesterdayMissing && !continuesWithToday && (
+        <MissingPreviousDayBanner
+          previousDate={getPreviousDay(day.date)}
+          onClosePreviousDay={onDate}
+          onContinueCurrentDay={() => setContinuesWithToday(true)}
+        />
+      )}
+      {!balance && day.shifts.length > 0 && (
+        <ShiftClosuresStatus shifts={day.shifts} onGoToShiftClosures={onGoToShiftClosures} />
+      )}
+      <BalanceForm
+        key={balance?.id}
+        id={day.date}
+        variant="day"
+        subtitle={`${translator('Cash.closeOutTheDayDesc')} ${formatLongDate(toLocalDate(day.date))}`}
+        summary={summary}
+        recorded={balance ?? undefined}
+        personName={operatorName}
+        canEdit={can('editCashBalancing')}
+        onRecord={recordDay}
+        onWithdrawalsClick={onWithdrawalsClick}
+        onReprint={balance ? () => reprint(balance) : undefined}
+      />
+      <RecentBalancesTable
+        balances={day.balances}
+        shownDate={day.date}
+        reprintingId={reprintingId}
+        onView={onDate}
+        onReprint={reprint}
+      />
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { readStorageJson, removeStored, writeStorageJson } from '../../platform/storage';
+import { type CountTexts, emptyTexts, type RecordedAmounts, textsOf } from './counted-amounts';
+
+const readDraft = (key: string): CountTexts => {
+  const stored = readStorageJson(key, 'session');
+  if (typeof stored !== 'object' || stored === null) return emptyTexts;
+  const typed = Object.entries(stored).filter(
+    ([name, text]) => name in emptyTexts && typeof text === 'string',
+  );
+  return { ...emptyTexts, ...Object.fromEntries(typed) };
+};
+
+/** What was typed into a count. Until it is recorded, it outlives a reload of the page. */
+export function useCountTexts(id: string, recorded?: RecordedAmounts) {
+  const key = `cash-count:${id}`;
+  const [texts, setTexts] = useState(() => (recorded ? textsOf(recorded) : readDraft(key)));
+
+  return {
+    texts,
+    setText: (name: keyof CountTexts) => (text: string) => {
+      const changed = { ...texts, [name]: text };
+      setTexts(changed);
+      if (!recorded) writeStorageJson(key, changed, 'session');
+    },
+    reset: () => {
+      setTexts(textsOf(recorded));
+      removeStored(key, 'session');
+    },
+    forgetDraft: () => removeStored(key, 'session'),
+  };
+}

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { queryClient } from '../../data/query-client';
+import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { notify } from '../../ui/notify';
+import type { CashBalance } from '../cash-day';
+import { cashBalancesQuery, shiftClosuresQuery } from '../cash-day-queries';
+import { AlreadyRecordedError, cashBalancesService } from '../cash-day-service';
+import { sendCashBalanceEmail } from '../cash-mails';
+import { findCashBalanceForDate } from '../close-out-dates';
+import {
+  type CashDay,
+  type CashSummary,
+  computeDaySummary,
+  expectsTheSame,
+} from '../summary/cash-summary';
+import { readCashDay } from '../use-cash-day';
+import { useOperatorName } from '../use-operator-name';
+import type { CountedAmounts } from './counted-amounts';
+import { printCloseOut } from './print-close-out';
+
+/**
+ * Records the close-out of the day on screen, prints it and mails it. The amounts were counted against
+ * `expected`: when that has changed meanwhile, nothing is recorded and the new differences show. Whether
+ * it is recorded; if not, the reason was shown.
+ */
+export function useRecordDay(shown: CashDay) {
+  const translator = useTranslator();
+  const { user } = useAuth();
+  const { currentOrganization, invalidateOrganization } = useOrganizationContext();
+  const balancedByName = useOperatorName();
+  // Trying again after a lost answer finds what the first try has stored.
+  const [newId] = useState(generateUuid);
+  const shownId = findCashBalanceForDate(shown.date, shown.balances)?.id ?? newId;
+
+  const record = async (amounts: CountedAmounts, expected?: CashSummary) => {
+    if (!user || !currentOrganization) return false;
+    const day = await readCashDay(currentOrganization, shown.date);
+    const summary = computeDaySummary(day);
+    if (expected && !expectsTheSame(summary, expected)) {
+      notify.warning(translator('Cash.expectedChanged'));
+      return false;
+    }
+    const known = findCashBalanceForDate(day.date, day.balances);
+    if (known && known.id !== shownId) throw new AlreadyRecordedError();
+    const balance = await cashBalancesService.recordCashBalance({
+      ...amounts,
+      id: shownId,
+      date: day.date,
+      organizationId: currentOrganization.id,
+      expectedCash: summary.expectedCash,
+      expectedCard: summary.expectedCard,
+      balancedBy: user.id,
+      balancedByName,
+    });
+    showAsRecorded(balance);
+    invalidateOrganization();
+    void printCloseOut(balance, currentOrganization, day, balancedByName, summary);
+    sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) =>
+      console.error('Error sending cash balance email:', error),
+    );
+    return true;
+  };
+
+  return async (amounts: CountedAmounts, expected?: CashSummary) => {
+    try {
+      return await record(amounts, expected);
+    } catch (error) {
+      if (error instanceof AlreadyRecordedError) {
+        notify.info(translator('Cash.alreadyRecorded'));
+        void queryClient.invalidateQueries(cashBalancesQuery(currentOrganization?.id ?? ''));
+        return false;
+      }
+      console.error('Error processing cash balance:', error);
+      notify.error(translator('Cash.recordBalanceError'));
+      return false;
+    }
+  };
+}
+
+/** At once, not when the next read comes back: a recorded day must not look open. */
+function showAsRecorded(balance: CashBalance) {
+  const { organizationId, date } = balance;
+  const list = cashBalancesQuery(organizationId);
+  queryClient.setQueryData(list.queryKey, (known = []) =>
+    [balance, ...known.filter(({ id }) => id !== balance.id)].sort((one, other) =>
+      other.date.localeCompare(one.date),
+    ),
+  );
+  void queryClient.invalidateQueries(list);
+  void queryClient.invalidateQueries(shiftClosuresQuery(organizationId, date));
+}

@@ -1,0 +1,76 @@
+import { roundMoney } from '../../catalog/amounts/prices';
+import { useTranslator } from '../../i18n/language-context';
+import type { TranslationKey } from '../../i18n/translate';
+import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
+import { Panel } from '../../ui/panel';
+import type { ShiftClosure } from '../cash-day';
+import { formatSigned, getDifferenceColorClass } from '../money';
+import { useCountSettings } from '../use-count-settings';
+import { Verdict } from '../verdict';
+import { ShiftName } from './shift-item';
+import { hasPendingShift } from './shift-summaries';
+
+type ShiftClosuresStatusProps = { shifts: ShiftClosure[]; onGoToShiftClosures: () => void };
+
+/** How the shifts stand, before the day is closed. */
+export function ShiftClosuresStatus({ shifts, onGoToShiftClosures }: ShiftClosuresStatusProps) {
+  const translator = useTranslator();
+  return (
+    <Panel
+      title={translator('Cash.shiftClosuresStatusTitle')}
+      description={translator('Cash.shiftClosuresStatusDesc')}
+      actions={
+        <Button variant="outline" onClick={onGoToShiftClosures}>
+          {translator('Cash.goToShiftClosures')}
+        </Button>
+      }
+    >
+      <ul className="divide-y text-sm">
+        {shifts.map((shift) => (
+          <li key={shift.id} className="flex flex-wrap items-center justify-between gap-2 py-2">
+            <ShiftName shift={shift} />
+            <Outcome shift={shift} />
+          </li>
+        ))}
+      </ul>
+      {hasPendingShift(shifts) && (
+        <p className="text-muted-foreground text-sm">
+          {translator('Cash.finishPendingShiftsHint')}
+        </p>
+      )}
+    </Panel>
+  );
+}
+
+function Outcome({ shift }: { shift: ShiftClosure }) {
+  const translator = useTranslator();
+  const { isExpectedShown } = useCountSettings();
+  if (!shift.balancedAt) {
+    return <span className="text-muted-foreground">{translator('Cash.shiftNotClosed')}</span>;
+  }
+  const cash = roundMoney(shift.cashDifference);
+  const card = roundMoney(shift.cardDifference);
+  if (cash === 0 && card === 0) return <Verdict difference={0} />;
+  if (!isExpectedShown) return null;
+  return (
+    <span className="flex flex-wrap gap-x-4 gap-y-1">
+      {cash !== 0 && <DifferenceChip label="Cash.cash" difference={cash} />}
+      {card !== 0 && <DifferenceChip label="Cash.card" difference={card} />}
+    </span>
+  );
+}
+
+function DifferenceChip({ label, difference }: { label: TranslationKey; difference: number }) {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  return (
+    <span className="flex items-center gap-2 whitespace-nowrap">
+      {translator(label)}
+      <span className={getDifferenceColorClass(difference)}>
+        {formatSigned(difference, formatAmount)}
+      </span>
+      <Verdict difference={difference} />
+    </span>
+  );
+}

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { queryClient } from '../../data/query-client';
+import { useTranslator } from '../../i18n/language-context';
+import { errorMessage } from '../../platform/failures';
+import { generateUuid } from '../../platform/uuid';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { notify } from '../../ui/notify';
+import type { ShiftClosure } from '../cash-day';
+import { shiftClosuresQuery } from '../cash-day-queries';
+import { AlreadyRecordedError } from '../cash-day-service';
+import type { CountedAmounts } from '../close-out/counted-amounts';
+import { findCashBalanceForDate } from '../close-out-dates';
+import { type CashSummary, expectsTheSame } from '../summary/cash-summary';
+import { readCashDay } from '../use-cash-day';
+import { useOperatorName } from '../use-operator-name';
+import { shiftClosuresService } from './shift-closures-service';
+import { hasPendingShift, nextShift, summarizeShifts } from './shift-summaries';
+
+/** Begins the shifts of a date, and records what was counted at their end. */
+export function useShiftClosureActions(date: string) {
+  const translator = useTranslator();
+  const { user } = useAuth();
+  const { currentOrganization } = useOrganizationContext();
+  const closedByName = useOperatorName();
+  const [isCreating, setIsCreating] = useState(false);
+
+  const refresh = () =>
+    queryClient.invalidateQueries(shiftClosuresQuery(currentOrganization?.id ?? '', date));
+  const explain = (error: unknown) =>
+    error instanceof AlreadyRecordedError
+      ? notify.info(translator('Cash.alreadyRecorded'))
+      : notify.error(translator('Cash.shiftClosureError'), {
+          description: errorMessage(error) ?? translator('Cash.shiftClosureErrorDesc'),
+        });
+
+  const create = async () => {
+    if (!user || !currentOrganization || isCreating) return;
+    setIsCreating(true);
+    try {
+      const end = new Date();
+      const day = await readCashDay(currentOrganization, date);
+      if (hasPendingShift(day.shifts)) {
+        notify.error(translator('Cash.shiftClosureError'), {
+          description: translator('Cash.completeOpenShiftBeforeNew'),
+        });
+        return;
+      }
+      await shiftClosuresService.createShiftClosure({
+        ...nextShift(day, end),
+        id: generateUuid(),
+        organizationId: currentOrganization.id,
+        date,
+        closedBy: user.id,
+        closedByName,
+      });
+      await refresh();
+      notify.success(translator('Cash.shiftClosureCreated'), {
+        description: translator('Cash.shiftClosureCreatedEnterAmounts'),
+      });
+    } catch (error) {
+      console.error('Error creating shift closure:', error);
+      explain(error);
+      void refresh();
+    } finally {
+      setIsCreating(false);
+    }
+  };
+
+  const save = async (shift: ShiftClosure, amounts: CountedAmounts, expected: CashSummary) => {
+    if (!currentOrganization) return null;
+    // Before the read: a sale made during it belongs to the next shift.
+    const now = new Date();
+    const day = await readCashDay(currentOrganization, date);
+    const counted = summarizeShifts(day, now).find((known) => known.shift.id === shift.id);
+    if (!counted || (!shift.balancedAt && counted.shift.balancedAt)) {
+      throw new AlreadyRecordedError();
+    }
+    const { summary, end } = counted;
+    if (!expectsTheSame(summary, expected)) {
+      notify.warning(translator('Cash.expectedChanged'));
+      return null;
+    }
+    return shiftClosuresService.updateShiftClosure({
+      ...counted.shift,
+      ...amounts,
+      expectedCash: summary.expectedCash,
+      expectedCard: summary.expectedCard,
+      endTime: end,
+      cashBalanceId:
+        counted.shift.cashBalanceId ?? findCashBalanceForDate(date, day.balances)?.id ?? null,
+    });
+  };
+
+  /** The recorded shift; null after the reason for having none was shown. */
+  const record = async (...count: Parameters<typeof save>) => {
+    try {
+      const saved = await save(...count);
+      if (saved) await refresh();
+      return saved;
+    } catch (error) {
+      console.error('Error updating shift closure:', error);
+      explain(error);
+      void refresh();
+      return null;
+    }
+  };
+
+  return { isCreating, create, record };
+}

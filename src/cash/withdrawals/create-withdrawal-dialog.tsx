@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { MoneyField } from '../../catalog/amounts/money-field';
+import { readMoney } from '../../catalog/amounts/read-money';
+import { useTranslator } from '../../i18n/language-context';
+import { useDateFormatter } from '../../i18n/use-date-formatter';
+import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
+import { FormDialog } from '../../ui/form-dialog';
+import { notify } from '../../ui/notify';
+import { Textarea } from '../../ui/textarea';
+import { toLocalDate } from '../close-out-dates';
+import { useOperatorName } from '../use-operator-name';
+import { useCreateWithdrawal } from './use-withdrawals';
+
+const MAX_LENGTH = 500;
+
+/** Takes cash out of the drawer, with the reason why. */
+export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClose: () => void }) {
+  const translator = useTranslator();
+  const { formatShortDate } = useDateFormatter();
+  const operatorName = useOperatorName();
+  const { mutate, isPending } = useCreateWithdrawal(date);
+  const [amountText, setAmountText] = useState('');
+  const [justification, setJustification] = useState('');
+  const isReady = amountText !== '' && justification.trim() !== '';
+
+  const create = () => {
+    if (isPending || !isReady) return;
+    const amount = readMoney(amountText);
+    if (!amount) {
+      notify.error(translator('Withdrawals.error'), {
+        description: translator('Withdrawals.invalidAmount'),
+      });
+      return;
+    }
+    mutate({ amount, justification: justification.trim() }, { onSuccess: onClose });
+  };
+
+  return (
+    <FormDialog
+      open
+      onOpenChange={() => !isPending && onClose()}
+      title={translator('Withdrawals.newCashWithdrawal')}
+      description={`${translator('Withdrawals.enterWithdrawalDetails')} ${formatShortDate(toLocalDate(date))}`}
+      onSubmit={create}
+      footer={
+        <>
+          <Button type="button" variant="outline" disabled={isPending} onClick={onClose}>
+            {translator('Global.cancel')}
+          </Button>
+          <Button type="submit" disabled={isPending || !isReady}>
+            {translator(isPending ? 'Global.creating' : 'Withdrawals.createWithdrawal')}
+          </Button>
+        </>
+      }
+    >
+      <MoneyField
+        autoFocus
+        label={translator('Withdrawals.amount')}
+        text={amountText}
+        onTextChange={setAmountText}
+      />
+      <Field
+        id="withdrawal-reason"
+        label={translator('Withdrawals.justification')}
+        note={`${justification.length}/${MAX_LENGTH} ${translator('Global.characters')}`}
+      >
+        <Textarea
+          id="withdrawal-reason"
+          rows={3}
+          maxLength={MAX_LENGTH}
+          placeholder={translator('Withdrawals.enterJustification')}
+          value={justification}
+          onChange={(event) => setJustification(event.target.value)}
+        />
+      </Field>
+      <div className="flex justify-between gap-4 text-sm">
+        <span className="text-muted-foreground">{translator('Withdrawals.withdrawnBy')}</span>
+        <span>{operatorName}</span>
+      </div>
+    </FormDialog>
+  );
+}
