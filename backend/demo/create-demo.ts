@@ -10,6 +10,7 @@ import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
+import { addPastSales } from './past-sales';
 import { printerSettings } from './printers';
 import { inserting } from './rows';
 import { rooms } from './supplies';
@@ -50,6 +51,7 @@ export async function createDemo(
   await addCustomers(inserting(client), organization.id);
   await addNotices(client, organization.id, admin.user_id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
+  await addPastSales(client, organization.id, admin.user_id);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
 }
 

@@ -4,7 +4,6 @@ import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
 import { within } from '../../platform/patience';
 import { isQueryOnline } from '../../platform/reachability';
-import { getLegalIdentity } from '../../session/legal-identity';
 import type { Organization } from '../../session/organization';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import type { CashPaymentDetails } from '../../tabs/payments/payments';
@@ -17,6 +16,7 @@ import {
 } from '../../tabs/tables/floor-table';
 import type { InvoicePrintData } from '../documents/tab-check';
 import { invoiceNumbersService } from './invoice-numbers-service';
+import { letterheadOf } from './letterhead';
 
 /** A guest is waiting for the paper. */
 const NUMBER_PATIENCE_MS = 3_000;
@@ -35,16 +35,10 @@ export async function createInvoiceFromTab(
   { forPreview, paymentMethod, cashPaymentDetails, tip }: Payment & { forPreview: boolean },
 ): Promise<InvoicePrintData> {
   const totals = calculateTabTotals({ ...tab, tip }, pickChargeSettings(organization));
-  const legalIdentity = getLegalIdentity(organization.settings);
   return {
     id: forPreview ? 'PREVIEW' : await invoiceNumberOf(tab),
     forPreview,
-    organizationName: organization.name,
-    organizationSlogan: organization.slogan,
-    organizationAddress: organization.address,
-    organizationPhone: organization.phone,
-    organizationLegalName: legalIdentity.name,
-    organizationLegalId: legalIdentity.idNumber,
+    ...letterheadOf(organization),
     createdAt: new Date(),
     tableName: tableNameOf(tab),
     customerName: tab.customerName,

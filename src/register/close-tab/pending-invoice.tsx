@@ -27,7 +27,7 @@ export function PendingInvoice() {
     const { tab, paymentMethod, cashPaymentDetails } = receipt;
     void generateTabInvoice(
       tab,
-      { forPreview: false, overrides },
+      { forPreview: false, tip: sale.tip, overrides },
       paymentMethod,
       cashPaymentDetails,
     );

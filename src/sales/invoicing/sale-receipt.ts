@@ -1,7 +1,7 @@
 import type { InvoicePrintData } from '../../printing/documents/tab-check';
+import { letterheadOf } from '../../printing/receipts/letterhead';
 import { printInvoice } from '../../printing/receipts/print-invoice';
 import type { InvoiceRecord } from '../../session/e-invoices/e-invoice-records';
-import { getLegalIdentity } from '../../session/legal-identity';
 import type { Organization } from '../../session/organization';
 import type { Sale } from '../sale';
 import { consecutiveIn, getElectronicReceiptData } from './electronic-receipt';
@@ -11,16 +11,11 @@ export function toReceiptData(
   organization: Organization,
   overrides?: Partial<InvoicePrintData>,
 ): InvoicePrintData {
-  const legalIdentity = getLegalIdentity(organization.settings);
+  const { tip = 0 } = sale;
   return {
     id: sale.invoiceId || sale.id,
     forPreview: false,
-    organizationName: organization.name,
-    organizationSlogan: organization.slogan,
-    organizationAddress: organization.address,
-    organizationPhone: organization.phone,
-    organizationLegalName: legalIdentity.name,
-    organizationLegalId: legalIdentity.idNumber,
+    ...letterheadOf(organization),
     createdAt: sale.saleDate,
     customerName: sale.customerName,
     tabId: sale.tabId,
@@ -31,8 +26,9 @@ export function toReceiptData(
     serviceChargeRate: sale.serviceChargeRate,
     ivaCharge: sale.iva ?? 0,
     ivaRate: sale.ivaRate,
-    tip: sale.tip ?? 0,
-    total: sale.total,
+    tip,
+    // On paper the tip stands above the total, and is part of it.
+    total: sale.total + tip,
     paymentMethod: sale.paymentMethods[0]?.paymentMethod,
     ...overrides,
   };

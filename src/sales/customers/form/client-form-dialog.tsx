@@ -4,11 +4,11 @@ import { Button } from '../../../ui/button';
 import { FormDialog } from '../../../ui/form-dialog';
 import { Spinner } from '../../../ui/spinner';
 import { CLIENT_FORM_DEFAULTS, type Client, type ClientFormValues, toFormValues } from '../client';
+import { ClientPicker } from '../client-picker';
 import { CustomerAddressFields } from './customer-address-fields';
 import { CustomerIdentityFields } from './customer-identity-fields';
 import { findFormProblem } from './form-problem';
 import { FrequentCustomer } from './frequent-customer';
-import { SavedClientPicker } from './saved-client-picker';
 import { useTaxpayerAutofill } from './use-taxpayer-autofill';
 
 type ClientFormDialogProps = {
@@ -37,6 +37,7 @@ export function ClientFormDialog({
   const translator = useTranslator();
   const isForClient = purpose === 'client';
   const [values, setValues] = useState(defaultValues);
+  const [pickedId, setPickedId] = useState<string>();
   const [isFrequent, setIsFrequent] = useState((defaultValues.discount ?? 0) > 0);
   const change = (changes: Partial<ClientFormValues>) =>
     setValues((before) => ({ ...before, ...changes }));
@@ -95,10 +96,17 @@ export function ClientFormDialog({
       }
     >
       {!isForClient && existingClients.length > 0 && (
-        <SavedClientPicker
-          clients={existingClients}
-          onPick={(client) => setValues(toFormValues(client))}
-        />
+        <div className="md:col-span-full">
+          <ClientPicker
+            clients={existingClients}
+            value={pickedId}
+            placeholder={translator('Invoices.invoiceSearchClientPlaceholder')}
+            onPick={(client) => {
+              setPickedId(client.id);
+              setValues(toFormValues(client));
+            }}
+          />
+        </div>
       )}
       <Column>
         <CustomerIdentityFields values={values} onChange={change} hasPhone={isForClient} />
