@@ -104,6 +104,41 @@ export const openTabs: DemoTab[] = [
     ],
   },
   {
+    name: 'Don Rigoberto',
+    server: 0,
+    orders: [
+      { minutesAgo: 48, status: 'delivered', items: { 'Café chorreado': 1, 'Tres leches': 1 } },
+    ],
+  },
+  {
+    name: 'Equipo de los jueves',
+    server: 1,
+    orders: [
+      {
+        minutesAgo: 41,
+        status: 'delivered',
+        items: { Chifrijo: 3, 'Patacones con frijoles molidos': 2 },
+      },
+      {
+        minutesAgo: 19,
+        status: 'delivered',
+        items: { 'Cerveza nacional 350 ml': 6, 'Gallo de salchichón': 4 },
+      },
+    ],
+  },
+  {
+    name: 'Nuria y Pablo',
+    server: 2,
+    orders: [
+      { minutesAgo: 27, status: 'delivered', items: { 'Arroz con pollo': 2, 'Batido de mora': 2 } },
+    ],
+  },
+  {
+    name: 'Barra, el de la gorra',
+    server: 1,
+    orders: [{ minutesAgo: 15, status: 'delivered', items: { 'Cerveza artesanal IPA': 2 } }],
+  },
+  {
     name: 'Karla, para llevar',
     isTakeaway: true,
     orders: [{ minutesAgo: 9, status: 'ready', items: { 'Arroz cantonés': 2 } }],
