@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { type AddressInfo, createServer } from 'node:net';
 import { join } from 'node:path';
+import { errorMessage } from '../src/platform/failures';
 import { createAreas } from './areas';
 import { connectServer, startServer } from './database/server';
 import { REGISTRY } from './functions/area';
@@ -39,6 +40,16 @@ async function openRegistry(projects: Projects, moved: Map<string, string>) {
   return registry;
 }
 
+function readCertificate({ certificateFiles: files }: Settings) {
+  try {
+    return (
+      files && { cert: readFileSync(files.cert, 'utf8'), key: readFileSync(files.key, 'utf8') }
+    );
+  } catch (error) {
+    throw new Error(`The certificate can't be read: ${errorMessage(error)}`, { cause: error });
+  }
+}
+
 export interface Backend {
   /** Where the page is. */
   url: string;
@@ -52,6 +63,8 @@ export async function startBackend(
   options: { page?: string; switches?: Switches } = {},
 ): Promise<Backend> {
   const { dataFolder, databaseUrl, domain, host } = settings;
+  const certificate = readCertificate(settings);
+  const scheme = certificate ? 'https' : 'http';
   await mkdir(dataFolder, { recursive: true, mode: 0o700 });
   const running = await findRunning(dataFolder);
   if (running) throw new Error(`Mokara already runs on ${dataFolder}, at port ${running.port}.`);
@@ -66,13 +79,13 @@ export async function startBackend(
       ? connectServer(databaseUrl)
       : startServer(join(dataFolder, 'postgres')));
     undo.push(server.stop);
-    const urlOf = (slug: string) => `http://${slug}.${domain}:${port}`;
+    const urlOf = (slug: string) => `${scheme}://${slug}.${domain}:${port}`;
     const projects = await openProjects(server, dataFolder, urlOf);
     undo.push(projects.close);
     for (const project of projects.all()) await bringUpToDate(project);
     const registry = await openRegistry(projects, projects.moved);
 
-    const url = `http://${domain}:${port}`;
+    const url = `${scheme}://${domain}:${port}`;
     const areas = createAreas({
       ...settings,
       siteUrl: url,
@@ -96,6 +109,7 @@ export async function startBackend(
       page: options.page ? servePage(options.page, installation) : undefined,
       port,
       host,
+      certificate,
       switches: options.switches,
     });
     undo.push(http.stop);

@@ -14,6 +14,9 @@ const leadTo =
 
 const keepAlive = new Agent({ keepAlive: true });
 
+/** A backend with a certificate asks this machine for none: see `http/entrance.ts`. */
+const withoutTls = (address: string) => address.replace(/^(http|ws)s:/, '$1:');
+
 /** `fetch` for a backend that listens on this address, whatever its name is. */
 const fetchAt = (address: string) => async (input: string | URL | Request, init?: RequestInit) => {
   const lookup = leadTo(address);
@@ -29,7 +32,7 @@ const fetchAt = (address: string) => async (input: string | URL | Request, init?
     const fail = (error: Error) =>
       reject(signal?.aborted ? signal.reason : new TypeError('fetch failed', { cause: error }));
     const options = { method, headers, signal, lookup, agent: keepAlive };
-    const call = request(asked?.url ?? String(input), options, (answer) => {
+    const call = request(withoutTls(asked?.url ?? String(input)), options, (answer) => {
       const parts: Buffer[] = [];
       answer.on('data', (part) => parts.push(part));
       answer.on('error', fail);
@@ -55,7 +58,7 @@ export const localFetch: typeof fetch = fetchAt('127.0.0.1');
 
 class LocalWebSocket extends WebSocket {
   constructor(address: string | URL, protocols?: string | string[]) {
-    super(address, protocols, { lookup: leadTo('127.0.0.1') });
+    super(withoutTls(String(address)), protocols, { lookup: leadTo('127.0.0.1') });
   }
 }
 

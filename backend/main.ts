@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { startBackend } from './backend';
 import { describeDemo, openDemo } from './demo/open-demo';
 import { explainFailure } from './failures';
-import { readSettings } from './settings';
+import { lacksCertificate, readSettings } from './settings';
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;
 
@@ -15,7 +15,7 @@ async function start() {
   const settings = readSettings(process.env);
   const backend = await startBackend(settings, { page: join(import.meta.dirname, '../dist/page') });
   try {
-    return { backend, demo: await openDemo(backend, settings) };
+    return { backend, settings, demo: await openDemo(backend, settings) };
   } catch (error) {
     await backend.stop();
     throw error;
@@ -39,10 +39,16 @@ process.once('disconnect', stop);
 process.channel?.unref();
 const starting = start();
 try {
-  const { backend, demo } = await starting;
+  const { backend, settings, demo } = await starting;
   if (!isStopping) {
     console.log(`\nMokara runs at ${backend.url}\n`);
     if (demo) console.log(`${describeDemo(demo)}\n`);
+    if (lacksCertificate(settings)) {
+      console.log(
+        'Over plain HTTP tablets can neither start offline nor use their camera.\n' +
+          'Give TLS_CERTIFICATE and TLS_KEY: README.md tells how.\n',
+      );
+    }
     console.log('Ctrl-C stops it.');
     process.send?.('running');
   }

@@ -10,6 +10,8 @@ const shape = z.object({
     .string()
     .regex(/^[a-z0-9.-]+$/i)
     .default('localhost'),
+  TLS_CERTIFICATE: z.string().optional(),
+  TLS_KEY: z.string().optional(),
   DATA_FOLDER: z.string().default('data'),
   DATABASE_URL: z.url({ protocol: /^postgres(ql)?$/ }).optional(),
   TOKEN_LIFE: z.coerce.number().int().positive().default(3600),
@@ -27,6 +29,8 @@ export interface Settings {
   host: string;
   /** Each project gets a name below it: `demo.localhost`. */
   domain: string;
+  /** The files with which it speaks HTTPS. */
+  certificateFiles?: { cert: string; key: string };
   dataFolder: string;
   /** A PostgreSQL of your own, in place of the one under the data folder. */
   databaseUrl?: string;
@@ -49,10 +53,15 @@ export function readSettings(environment: Record<string, string | undefined>): S
     throw new Error(`The setting ${issue?.path.join('.')} is not usable: ${issue?.message}.`);
   }
   const values = result.data;
+  const { TLS_CERTIFICATE: cert, TLS_KEY: key } = values;
+  if (Boolean(cert) !== Boolean(key)) {
+    throw new Error('TLS_CERTIFICATE and TLS_KEY belong together: set both, or none.');
+  }
   return {
     port: values.PORT,
     host: values.HOST,
     domain: values.DOMAIN.toLowerCase(),
+    certificateFiles: cert && key ? { cert, key } : undefined,
     dataFolder: resolve(values.DATA_FOLDER),
     databaseUrl: values.DATABASE_URL,
     tokenLife: values.TOKEN_LIFE,
@@ -64,3 +73,7 @@ export function readSettings(environment: Record<string, string | undefined>): S
     exchangeRateUrl: values.EXCHANGE_RATE_URL,
   };
 }
+
+/** Browsers trust this machine's own address without one, and no other. */
+export const lacksCertificate = ({ host, certificateFiles }: Settings) =>
+  !certificateFiles && !['127.0.0.1', '::1', 'localhost'].includes(host);

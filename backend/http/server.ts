@@ -1,4 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer as createSecureServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import { type Duplex, Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -8,6 +9,7 @@ import { BrokenLine, failed, Refusal } from './answers';
 import { readBody } from './body';
 import type { Answer, Caller, Route } from './call';
 import { corsHeaders } from './cors';
+import { shareOnePort } from './entrance';
 import type { Switches } from './switches';
 
 /** Takes over the connection of a websocket. */
@@ -27,6 +29,9 @@ export interface Areas {
   stop: () => Promise<void>;
 }
 
+/** Both as the text of a PEM file. */
+export type Certificate = { cert: string; key: string };
+
 export interface ServerOptions {
   /** By the first label of the host name: `demo` for `http://demo.localhost:4000`. */
   findProject: (slug: string) => Project | undefined;
@@ -36,6 +41,8 @@ export interface ServerOptions {
   /** 0 takes a free one. */
   port: number;
   host?: string;
+  /** With it the server speaks HTTPS. */
+  certificate?: Certificate;
   switches?: Switches;
 }
 
@@ -164,41 +171,51 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
 }
 
 export async function startHttpServer(options: ServerOptions): Promise<HttpServer> {
-  const server = createServer((request, response) => {
+  const take = (request: IncomingMessage, response: ServerResponse) => {
     serve(options, request, response).catch((error) => {
       // A stream that was told to break, or whose reader has left.
       if (!(error instanceof BrokenLine) && !request.socket.destroyed) console.error(error);
       request.socket.destroy();
     });
-  });
-  // Longer than clients keep a connection, so that none sends an order into a closing one.
-  server.keepAliveTimeout = 120_000;
+  };
+  const plain = createServer(take);
+  const secure = options.certificate && createSecureServer(options.certificate, take);
+  const servers = secure ? [plain, secure] : [plain];
+  const entrance = secure ? shareOnePort(plain, secure) : plain;
 
   const upgraded = new Set<Duplex>();
-  server.on('upgrade', (request, socket, head) => {
+  const upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer) => {
     upgraded.add(socket);
     socket.on('close', () => upgraded.delete(socket));
     socket.on('error', () => socket.destroy());
     const path = request.url?.split('?')[0] ?? '';
     const project = options.findProject(slugOf(request));
-    const upgrade = options.areas.upgrades[path];
+    const takeOver = options.areas.upgrades[path];
     const isRefused = options.switches?.meet('GET', path) !== undefined;
-    if (project && upgrade && !isRefused) upgrade(project, request, socket, head);
+    if (project && takeOver && !isRefused) takeOver(project, request, socket, head);
     else socket.end('HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n');
-  });
+  };
+  for (const server of servers) {
+    server.on('upgrade', upgrade);
+    // Longer than clients keep a connection, so that none sends an order into a closing one.
+    server.keepAliveTimeout = 120_000;
+  }
 
   await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(options.port, options.host ?? '127.0.0.1', resolve);
+    entrance.once('error', reject);
+    entrance.listen(options.port, options.host ?? '127.0.0.1', resolve);
   });
 
   return {
-    port: (server.address() as AddressInfo).port,
+    port: (entrance.address() as AddressInfo).port,
     stop: async () => {
-      const closed = new Promise((resolve) => server.close(resolve));
+      const closed = new Promise((resolve) => entrance.close(resolve));
+      for (const server of servers) server.closeIdleConnections();
       // Calls that are under way may finish; a websocket never would.
       for (const socket of upgraded) socket.destroy();
-      const patience = setTimeout(() => server.closeAllConnections(), 2000);
+      const patience = setTimeout(() => {
+        for (const server of servers) server.closeAllConnections();
+      }, 2000);
       await closed;
       clearTimeout(patience);
       await options.areas.stop();
