@@ -53,6 +53,7 @@ export async function addMenu(
       category: product.category,
       category_id: idOf(categoryIds, product.category),
       provider_id: product.provider ? idOf(providerIds, product.provider) : null,
+      provider_code: product.provider ? product.sku : null,
       default_modifier_category_id: modifierCategories[product.name] ?? null,
       organization_id,
     })),

@@ -1,6 +1,6 @@
 import { modifiers } from './menu';
 import { type Ids, type Insert, idOf, idsFor, netPrice, recipeRows } from './rows';
-import { ingredients, providers } from './supplies';
+import { ingredients, providers, supplierCode } from './supplies';
 
 export async function addSupplies(insert: Insert, organization_id: string) {
   const providerIds = idsFor(providers.map(({ name }) => name));
@@ -28,6 +28,7 @@ export async function addSupplies(insert: Insert, organization_id: string) {
         minimum_stock_level: minimum ?? item.stock / 5,
         category_id: idOf(groupIds, group),
         provider_id: idOf(providerIds, provider),
+        provider_code: supplierCode(item.name),
         organization_id,
       })),
     ),

@@ -6,6 +6,7 @@ import {
 } from '../../src/entrance/sign-up/sign-up-organization';
 import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
+import { addDeliveries } from './add-deliveries';
 import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
@@ -47,6 +48,7 @@ export async function createDemo(
   await describeSoda(client, organization.id);
   await namePaymentMethods(client, organization.id);
   await fillCatalog(client, organization.id);
+  await addDeliveries(inserting(client), organization.id, admin.user_id);
   await addTables(client, organization.id);
   await addCustomers(inserting(client), organization.id);
   await addNotices(client, organization.id, admin.user_id);

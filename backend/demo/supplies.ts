@@ -1,3 +1,5 @@
+import { plainText } from '../../src/i18n/plain-text';
+
 export const providers = [
   { name: 'Distribuidora La Sabana', phone: '2222-4180', email: 'pedidos@lasabana.example' },
   { name: 'Verduras de Zarcero', phone: '2463-0917', email: 'ventas@verduraszarcero.example' },
@@ -18,6 +20,9 @@ interface Supplies {
     category?: 'drink';
   }[];
 }
+
+/** What the supplier calls it. */
+export const supplierCode = (name: string) => plainText(name).slice(0, 3).toUpperCase();
 
 /** Costs are colones for one gram, ounce or piece. */
 export const ingredients: Supplies[] = [

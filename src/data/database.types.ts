@@ -2318,6 +2318,17 @@ export type Database = {
         Args: { p_organization_id: string; p_tab: Json };
         Returns: Json;
       };
+      receive_supplier_order: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_catalog: string;
+          p_lines: Json;
+          p_order?: Json | null;
+          p_pending_id?: string | null;
+        };
+        Returns: number;
+      };
       record_cash_balance: {
         Args: { p_balance: Json };
         Returns: Database['public']['Tables']['cash_balances']['Row'];

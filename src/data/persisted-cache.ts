@@ -26,6 +26,7 @@ export const NON_PERSISTED_QUERY_KEYS = [
   'messages',
   'headerMessages',
   'acceptedOrdersHistory',
+  'providerOrders',
   'tabItemDeletionHistory',
   'tabDeletionHistory',
   'discountApplicationHistory',

@@ -48,6 +48,11 @@ const tables = `
     key text primary key,
     is_simplified boolean not null default false
   );
+  create table if not exists practice.fetched_orders (
+    company text,
+    id text,
+    primary key (company, id)
+  );
   create table if not exists practice.documents (
     number integer generated always as identity primary key,
     id text generated always as ('practica-' || number) stored,

@@ -14,6 +14,7 @@ import {
 } from './documents';
 import { provincias } from './locations';
 import { createToken, documentsPage } from './portal';
+import { acknowledgeProviderOrders, listProviderOrders } from './provider-orders';
 
 const refuse = (status: number, message: string) =>
   new Refusal(status, { code: String(status), message });
@@ -112,6 +113,8 @@ export const eInvoices: PracticeService = async (call) => {
   const company = companyOf(call);
   if (route === 'POST invoices') return issue(call, company);
   if (route === 'POST invoices/create-token') return json(200, createToken(company));
+  if (route === 'GET provider-orders') return listProviderOrders(call, company);
+  if (route === 'POST provider-orders/ack') return acknowledgeProviderOrders(call, company);
   if (route === 'GET locations/all') return json(200, { provincias });
   if (call.path === 'companies/regime') return regime(call, company);
   const [area, id, action] = call.path.split('/');

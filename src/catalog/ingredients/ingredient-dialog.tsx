@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
 import { Button } from '../../ui/button';
@@ -7,7 +7,12 @@ import { Spinner } from '../../ui/spinner';
 import { useSkuConflict } from '../products/use-sku-conflict';
 import type { Ingredient } from './ingredient';
 import { IngredientForm } from './ingredient-form';
-import { canSaveIngredient, toIngredientForm, toIngredientInput } from './ingredient-form-data';
+import {
+  canSaveIngredient,
+  type IngredientFormData,
+  toIngredientForm,
+  toIngredientInput,
+} from './ingredient-form-data';
 import { useCreateIngredient, useUpdateIngredient } from './use-ingredient-writes';
 
 type IngredientDialogProps = {
@@ -15,13 +20,31 @@ type IngredientDialogProps = {
   ingredient?: Ingredient;
   /** Of a new one. */
   categoryId?: string;
+  /** Of a new one. */
+  type?: Ingredient['category'];
+  /** What is filled in already. */
+  preset?: Partial<IngredientFormData>;
+  /** It comes with a delivery, which brings its stock. */
+  isReceived?: boolean;
+  /** Above the fields. */
+  head?: ReactNode;
+  onSaved?: (id: string) => void;
   onClose: () => void;
 };
 
-export function IngredientDialog({ ingredient, categoryId, onClose }: IngredientDialogProps) {
+export function IngredientDialog({
+  ingredient,
+  categoryId,
+  type,
+  preset,
+  isReceived,
+  head,
+  onSaved,
+  onClose,
+}: IngredientDialogProps) {
   const translator = useTranslator();
   const [id] = useState(() => ingredient?.id ?? generateUuid());
-  const [start] = useState(() => toIngredientForm(ingredient, categoryId));
+  const [start] = useState(() => ({ ...toIngredientForm(ingredient, categoryId), ...preset }));
   const [form, setForm] = useState(start);
   const skuConflict = useSkuConflict(form.sku, id);
   const create = useCreateIngredient();
@@ -31,8 +54,13 @@ export function IngredientDialog({ ingredient, categoryId, onClose }: Ingredient
 
   const save = () => {
     if (!canSave) return;
-    const input = { ...toIngredientInput(form, start, ingredient?.category), id };
-    (ingredient ? update : create).mutate(input, { onSuccess: onClose });
+    const input = { ...toIngredientInput(form, start, ingredient?.category ?? type), id };
+    (ingredient ? update : create).mutate(input, {
+      onSuccess: () => {
+        onSaved?.(id);
+        onClose();
+      },
+    });
   };
   const description = translator(
     ingredient ? 'Ingredients.updateIngredientDetails' : 'Ingredients.enterIngredientDetails',
@@ -53,10 +81,12 @@ export function IngredientDialog({ ingredient, categoryId, onClose }: Ingredient
         </Button>
       }
     >
+      {head}
       <IngredientForm
         form={form}
         onChange={(change) => setForm((known) => ({ ...known, ...change }))}
         skuConflict={skuConflict}
+        isReceived={isReceived}
       />
     </FormDialog>
   );

@@ -16,10 +16,12 @@ type IngredientFormProps = {
   form: IngredientFormData;
   onChange: (change: Partial<IngredientFormData>) => void;
   skuConflict: SkuConflict | null;
+  /** A delivery brings its stock. */
+  isReceived?: boolean;
 };
 
 /** The fields of an ingredient, for a dialog with two columns. */
-export function IngredientForm({ form, onChange, skuConflict }: IngredientFormProps) {
+export function IngredientForm({ form, onChange, skuConflict, isReceived }: IngredientFormProps) {
   const translator = useTranslator();
   const { categories } = useIngredientCategories();
   return (
@@ -80,6 +82,7 @@ export function IngredientForm({ form, onChange, skuConflict }: IngredientFormPr
             }}
             {...form}
             onChange={onChange}
+            disableStock={isReceived}
           />
         )}
       </div>

@@ -11,6 +11,8 @@ import { providersQuery } from '../catalog-queries';
 import { INGREDIENT_CATEGORIES } from '../categories/named-category-kinds';
 import { NamedCategoryManager } from '../categories/named-category-manager';
 import type { Provider } from '../products/product';
+import { AcceptedOrdersHistoryView } from '../suppliers/history/accepted-orders-view';
+import { ReceiveOrderDialog } from '../suppliers/receiving/receive-order-dialog';
 import { useIngredientCategories, useIngredients } from '../use-catalog';
 import type { Ingredient } from './ingredient';
 import { type IngredientTask, ingredientActions } from './ingredient-actions';
@@ -19,7 +21,8 @@ import { IngredientDialogs } from './ingredient-dialogs';
 import { IngredientsInventory } from './ingredients-inventory';
 import { useIngredientList } from './use-ingredient-list';
 
-type Opened = { task: IngredientTask; ingredientId: string } | { task: 'create' | 'categories' };
+type Opened =
+  { task: IngredientTask; ingredientId: string } | { task: 'create' | 'categories' | 'receive' };
 
 const NO_PROVIDERS: Provider[] = [];
 
@@ -60,6 +63,10 @@ export function IngredientsPage() {
                     label: translator('Ingredients.manageCategories'),
                     onSelect: () => setOpened({ task: 'categories' }),
                   },
+                  {
+                    label: translator('Products.acceptOrder'),
+                    onSelect: () => setOpened({ task: 'receive' }),
+                  },
                 ]
               : [],
             filters: (
@@ -78,6 +85,12 @@ export function IngredientsPage() {
                 onAdd={canEdit ? create : undefined}
               />
             ),
+          },
+          {
+            id: 'history',
+            label: translator('Products.importHistory'),
+            description: translator('Products.ordersImportHistory'),
+            content: <AcceptedOrdersHistoryView />,
           },
         ]}
       />
@@ -105,6 +118,8 @@ function OpenedDialog({ opened, ingredients, categoryId, onClose }: OpenedDialog
   switch (opened.task) {
     case 'create':
       return <IngredientDialog categoryId={categoryId} onClose={onClose} />;
+    case 'receive':
+      return <ReceiveOrderDialog catalog="ingredients" onClose={onClose} />;
     case 'categories':
       return <IngredientCategoriesManager onClose={onClose} />;
     default: {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -19,6 +19,11 @@ type ProductFormDialogProps = {
   /** What the form begins with. */
   opened: ProductFormData;
   isPromoBundle?: boolean;
+  /** It comes with a delivery, which brings its stock. */
+  isReceived?: boolean;
+  /** Above the fields. */
+  head?: ReactNode;
+  onSaved?: (id: string) => void;
   onClose: () => void;
 };
 
@@ -27,6 +32,9 @@ export function ProductFormDialog({
   product,
   opened,
   isPromoBundle = false,
+  isReceived,
+  head,
+  onSaved,
   onClose,
 }: ProductFormDialogProps) {
   const translator = useTranslator();
@@ -54,7 +62,12 @@ export function ProductFormDialog({
         product: { ...input, id, category: category ?? product?.category ?? '' },
         recipe: form.recipe === start.recipe ? undefined : toRecipe(form.recipe),
       },
-      { onSuccess: onClose },
+      {
+        onSuccess: () => {
+          onSaved?.(id);
+          onClose();
+        },
+      },
     );
   };
 
@@ -73,11 +86,13 @@ export function ProductFormDialog({
         </Button>
       }
     >
+      {head}
       <ProductForm
         form={form}
         onChange={(change) => setForm((known) => ({ ...known, ...change }))}
         skuConflict={skuConflict}
         isPromoBundle={isPromoBundle}
+        isReceived={isReceived}
       />
     </FormDialog>
   );

@@ -23,10 +23,18 @@ export type ProductFormProps = {
   skuConflict: SkuConflict | null;
   /** A bundle or configurable product: its parts are chosen in place of modifiers. */
   isPromoBundle?: boolean;
+  /** A delivery brings its stock; no dish is ever delivered. */
+  isReceived?: boolean;
 };
 
 /** The fields of a product, for a dialog with two columns. */
-export function ProductForm({ form, onChange, skuConflict, isPromoBundle }: ProductFormProps) {
+export function ProductForm({
+  form,
+  onChange,
+  skuConflict,
+  isPromoBundle,
+  isReceived,
+}: ProductFormProps) {
   const { isComposite, isSoldByWeight } = form;
   return (
     <>
@@ -40,7 +48,9 @@ export function ProductForm({ form, onChange, skuConflict, isPromoBundle }: Prod
             onChange={onChange}
           />
         )}
-        {!isComposite && !form.avoidTracking && <Stock form={form} onChange={onChange} />}
+        {!isComposite && !form.avoidTracking && (
+          <Stock form={form} onChange={onChange} isReceived={isReceived} />
+        )}
         {form.isEnabled && (
           <WeekdayAvailabilityField
             limitWeekdays={form.limitWeekdays}
@@ -64,7 +74,12 @@ export function ProductForm({ form, onChange, skuConflict, isPromoBundle }: Prod
           value={form.notes}
           onChange={(notes) => onChange({ notes })}
         />
-        <ProductSwitches form={form} onChange={onChange} isPromoBundle={isPromoBundle} />
+        <ProductSwitches
+          form={form}
+          onChange={onChange}
+          isPromoBundle={isPromoBundle}
+          isReceived={isReceived}
+        />
       </div>
       {isComposite && (
         <div className="grid gap-4 md:col-span-2">
@@ -144,7 +159,7 @@ function CostAndPrice({ form, onChange }: PartProps) {
   );
 }
 
-function Stock({ form, onChange }: PartProps) {
+function Stock({ form, onChange, isReceived }: PartProps & Pick<ProductFormProps, 'isReceived'>) {
   const translator = useTranslator();
   const labels = form.isSoldByWeight
     ? {
@@ -160,5 +175,13 @@ function Stock({ form, onChange }: PartProps) {
         stock: translator('Products.stockQuantity'),
         minimum: translator('Products.mininumQuantity'),
       };
-  return <StockFields id="product" labels={labels} {...form} onChange={onChange} />;
+  return (
+    <StockFields
+      id="product"
+      labels={labels}
+      {...form}
+      onChange={onChange}
+      disableStock={isReceived}
+    />
+  );
 }

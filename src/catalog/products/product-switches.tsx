@@ -7,10 +7,18 @@ import { useModifierCategories } from '../use-catalog';
 import type { ProductFormProps } from './product-form';
 import { switchModifiers, switchRecipe, switchWeight } from './product-form-switches';
 
-type ProductSwitchesProps = Pick<ProductFormProps, 'form' | 'onChange' | 'isPromoBundle'>;
+type ProductSwitchesProps = Pick<
+  ProductFormProps,
+  'form' | 'onChange' | 'isPromoBundle' | 'isReceived'
+>;
 
 /** How the register sells the product. */
-export function ProductSwitches({ form, onChange, isPromoBundle = false }: ProductSwitchesProps) {
+export function ProductSwitches({
+  form,
+  onChange,
+  isPromoBundle = false,
+  isReceived,
+}: ProductSwitchesProps) {
   const translator = useTranslator();
   const { isEnabled, isSoldByWeight, isComposite, openModifiersOnAdd } = form;
   return (
@@ -65,7 +73,7 @@ export function ProductSwitches({ form, onChange, isPromoBundle = false }: Produ
           onChange={(defaultModifierCategoryId) => onChange({ defaultModifierCategoryId })}
         />
       )}
-      {!isSoldByWeight && (
+      {!isSoldByWeight && !isReceived && (
         <SettingRow
           id="product-with-recipe"
           label={translator('Products.productWithRecipe')}

@@ -13,6 +13,8 @@ import { ChoiceDialog } from '../choices/choice-dialog';
 import { CHOICE_WORDS } from '../choices/choice-words';
 import { ChoicesView } from '../choices/choices-view';
 import { ModifiersDialog } from '../choices/modifiers-dialog';
+import { AcceptedOrdersHistoryView } from '../suppliers/history/accepted-orders-view';
+import { ReceiveOrderDialog } from '../suppliers/receiving/receive-order-dialog';
 import { usePromotions } from '../use-catalog';
 import type { Product, Provider } from './product';
 import { MAX_PINNED_PRODUCTS, type ProductTask, productActions } from './product-actions';
@@ -26,7 +28,7 @@ import { usePinProduct } from './use-product-writes';
 type Opened =
   | { task: ProductTask; productId: string }
   | { task: 'create'; isComposite: boolean }
-  | { task: 'categories' | 'modifiers' | ChoiceKind };
+  | { task: 'categories' | 'modifiers' | 'receive' | ChoiceKind };
 
 const NO_PROVIDERS: Provider[] = [];
 
@@ -75,6 +77,10 @@ export function ProductManagement() {
                     label: translator('Products.manageModifiers'),
                     onSelect: () => setOpened({ task: 'modifiers' }),
                   },
+                  {
+                    label: translator('Products.acceptOrder'),
+                    onSelect: () => setOpened({ task: 'receive' }),
+                  },
                 ]
               : [],
             filters: (
@@ -96,6 +102,12 @@ export function ProductManagement() {
           },
           choicesView('promotion'),
           choicesView('configuration'),
+          {
+            id: 'history',
+            label: translator('Products.importHistory'),
+            description: translator('Products.ordersImportHistory'),
+            content: <AcceptedOrdersHistoryView />,
+          },
         ]}
       />
       {opened && <OpenedDialog opened={opened} products={list.products} onClose={close} />}
@@ -136,6 +148,8 @@ function OpenedDialog({ opened, products, onClose }: OpenedDialogProps) {
   switch (opened.task) {
     case 'create':
       return <ProductFormDialog opened={emptyProductForm(opened.isComposite)} onClose={onClose} />;
+    case 'receive':
+      return <ReceiveOrderDialog catalog="products" onClose={onClose} />;
     case 'promotion':
     case 'configuration':
       return <ChoiceDialog kind={opened.task} onClose={onClose} />;

@@ -62,4 +62,11 @@ export const productsXml = {
   dismissOrder: 'Dismiss',
   orderDismissed: 'Order dismissed',
   errorDismissingOrder: 'Could not dismiss the order. Please try again.',
+  damagedXML: 'The file is damaged. Ask the supplier to send the invoice again.',
+  notAnInvoice:
+    "This is no electronic invoice of a supplier. Tickets, credit notes and confirmations can't be received.",
+  invoiceWithoutLines: 'The invoice has no lines. Ask the supplier to send it again.',
+  orderAlreadyAccepted: 'This order was already accepted.',
+  selectAll: 'Select all',
+  selectRow: 'Select row',
 };

@@ -65,4 +65,11 @@ export const productsXml: typeof english = {
   dismissOrder: 'Descartar',
   orderDismissed: 'Orden descartada',
   errorDismissingOrder: 'No se pudo descartar la orden. Intenta de nuevo.',
+  damagedXML: 'El archivo está dañado. Pide al proveedor que envíe la factura otra vez.',
+  notAnInvoice:
+    'No es una factura electrónica de un proveedor. Los tiquetes, notas de crédito y confirmaciones no se pueden recibir.',
+  invoiceWithoutLines: 'La factura no tiene líneas. Pide al proveedor que la envíe otra vez.',
+  orderAlreadyAccepted: 'Esta orden ya fue aceptada.',
+  selectAll: 'Seleccionar todo',
+  selectRow: 'Seleccionar fila',
 };

@@ -1,0 +1,2 @@
+/** What a delivery goes into. */
+export type CatalogKind = 'products' | 'ingredients';

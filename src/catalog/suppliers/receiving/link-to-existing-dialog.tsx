@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import { plainText } from '../../../i18n/plain-text';
+import { useCurrency } from '../../../session/use-organization';
+import { Button } from '../../../ui/button';
+import { FormDialog } from '../../../ui/form-dialog';
+import { SearchField } from '../../../ui/search-field';
+import { StateMessage } from '../../../ui/state-message';
+import {
+  useConfigurations,
+  useIngredientCategories,
+  useIngredients,
+  useProducts,
+  usePromotions,
+} from '../../use-catalog';
+import type { CatalogKind } from './catalog-kind';
+
+type LinkToExistingDialogProps = {
+  catalog: CatalogKind;
+  onChoose: (id: string) => void;
+  onClose: () => void;
+};
+
+const TEXTS = {
+  products: {
+    title: 'ProductsXML.linkToProduct',
+    search: 'ProductsXML.searchProducts',
+    none: 'ProductsXML.noProductsAvailableWithoutProviderCode',
+    noneFound: 'ProductsXML.noProductsFound',
+  },
+  ingredients: {
+    title: 'ProductsXML.linkToIngredient',
+    search: 'ProductsXML.searchIngredients',
+    none: 'ProductsXML.noIngredientsAvailableWithoutProviderCode',
+    noneFound: 'ProductsXML.noIngredientsFound',
+  },
+} as const;
+
+/** Finds what a supplier calls otherwise, among all that has no supplier's code yet. */
+export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExistingDialogProps) {
+  const translator = useTranslator();
+  const texts = TEXTS[catalog];
+  const [search, setSearch] = useState('');
+  const products = useLinkableProducts();
+  const ingredients = useLinkableIngredients();
+  const wanted = plainText(search.trim());
+  const found = (catalog === 'products' ? products : ingredients).filter(({ name }) =>
+    plainText(name).includes(wanted),
+  );
+  return (
+    <FormDialog
+      open
+      onOpenChange={onClose}
+      title={translator(texts.title)}
+      footer={
+        <Button type="button" variant="outline" onClick={onClose}>
+          {translator('ProductsXML.cancel')}
+        </Button>
+      }
+    >
+      <SearchField placeholder={translator(texts.search)} value={search} onChange={setSearch} />
+      {found.length === 0 ? (
+        <StateMessage title={translator(wanted ? texts.noneFound : texts.none)} />
+      ) : (
+        <ul className="divide-y rounded-md border">
+          {found.map(({ id, name, subtitle }) => (
+            <li key={id}>
+              <button
+                type="button"
+                className="w-full cursor-pointer px-3 py-2 text-left hover:bg-accent"
+                onClick={() => {
+                  onChoose(id);
+                  onClose();
+                }}
+              >
+                <span className="block break-words font-medium">{name}</span>
+                <span className="text-muted-foreground text-sm">{subtitle}</span>
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </FormDialog>
+  );
+}
+
+/** Dishes and bundles are never delivered: they have no stock of their own. */
+function useLinkableProducts() {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const { products } = useProducts();
+  const { promotions } = usePromotions();
+  const { configurations } = useConfigurations();
+  const made = new Set([...promotions, ...configurations].map(({ productId }) => productId));
+  return products
+    .filter((product) => !product.providerCode?.trim() && !product.isComposite)
+    .filter(({ id }) => !made.has(id))
+    .map(({ id, name, category, price }) => ({
+      id,
+      name,
+      subtitle: `${translator('Global.category')}: ${category} - ${translator('Global.price')}: ${formatAmount(price)}`,
+    }));
+}
+
+function useLinkableIngredients() {
+  const translator = useTranslator();
+  const { ingredients } = useIngredients();
+  const { categories } = useIngredientCategories();
+  return ingredients
+    .filter((ingredient) => !ingredient.providerCode?.trim())
+    .map(({ id, name, unit, categoryId }) => {
+      const category = categories.find((known) => known.id === categoryId)?.name;
+      const unitText = `${translator('Ingredients.ingredientUnit')}: ${unit}`;
+      return {
+        id,
+        name,
+        subtitle: category
+          ? `${translator('Global.category')}: ${category} - ${unitText}`
+          : unitText,
+      };
+    });
+}

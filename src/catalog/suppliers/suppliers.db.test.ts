@@ -1,0 +1,91 @@
+import { afterAll, expect, test } from 'vitest';
+import { openRestaurant } from '../../tabs/testing/restaurant';
+import { acceptedOrdersService, type ReceivedOrder } from './history/accepted-orders-service';
+import { providersService } from './providers-service';
+
+const restaurant = await openRestaurant();
+const { organizationId, id, project } = restaurant;
+afterAll(restaurant.close);
+
+const delivery = (...lines: [string, number][]): ReceivedOrder => ({
+  writeId: crypto.randomUUID(),
+  catalog: 'products',
+  order: { orderId: crypto.randomUUID(), providerName: 'Licores del Valle' },
+  lines: lines.map(([name, stock]) => ({ itemId: id(name), name, cost: 500, stock })),
+});
+const receive = (order: ReceivedOrder) => acceptedOrdersService.receive(order, organizationId);
+
+test('a delivery is received once, however often it is sent and by however many devices', async () => {
+  const order = delivery(['Cerveza', 24], ['Cerveza', 6], ['Queso', 1.25]);
+  await Promise.all([receive(order), receive(order)]);
+  await receive(order);
+  expect(await restaurant.stock('Cerveza', 'Queso')).toEqual([130, 6.25]);
+
+  const elsewhere = { ...order, writeId: crypto.randomUUID() };
+  await expect(receive(elsewhere)).rejects.toMatchObject({ code: '23505' });
+  expect(await restaurant.stock('Cerveza')).toEqual([130]);
+  expect(await acceptedOrdersService.orderExists(order.order?.orderId ?? '', organizationId)).toBe(
+    true,
+  );
+});
+
+test.each<[string, Partial<ReceivedOrder>, string]>([
+  ['an item that is gone', delivery(['Empanada', 5], ['Gone', 1]), 'no longer in the catalog'],
+  ['less than nothing', delivery(['Empanada', 5], ['Agua', -1]), 'must not be negative'],
+  ['what belongs to the other catalog', { catalog: 'ingredients' }, 'no longer in the catalog'],
+])('a delivery with %s changes nothing', async (_, wrong, message) => {
+  const order = { ...delivery(['Empanada', 5]), ...wrong };
+  await expect(receive(order)).rejects.toThrow(message);
+  expect(await restaurant.stock('Empanada')).toEqual([100]);
+  expect(await acceptedOrdersService.orderExists(order.order?.orderId ?? '', organizationId)).toBe(
+    false,
+  );
+});
+
+test('the history goes by local months, the newest first', async () => {
+  const accept = async (orderId: string, at: Date) => {
+    const order = delivery(['Agua', 1]);
+    await receive({ ...order, order: { orderId, providerName: 'Agua Pura' } });
+    await project.sql('update accepted_orders_history set imported_at = $1 where order_id = $2', [
+      at.toISOString(),
+      orderId,
+    ]);
+  };
+  await accept('last of the year', new Date(2025, 11, 31, 23, 30));
+  await accept('first of the year', new Date(2026, 0, 1));
+  await accept('first of December', new Date(2025, 11, 1));
+  const of = async (month: string) =>
+    (await acceptedOrdersService.getOrdersHistory(organizationId, month)).map(
+      ({ orderId }) => orderId,
+    );
+  expect(await of('2025-12')).toEqual(['last of the year', 'first of December']);
+  expect(await of('2026-01')).toEqual(['first of the year']);
+});
+
+test('a provider loses what is emptied, and stays while an article names it', async () => {
+  const provider = { id: crypto.randomUUID(), name: 'Agua Pura', phone: '2222-0000' };
+  await providersService.createProvider(provider, organizationId);
+  await providersService.createProvider(provider, organizationId);
+  await providersService.updateProvider({ ...provider, phone: '' }, organizationId);
+  const [stored, ...others] = await providersService.getProviders(organizationId);
+  expect([stored?.phone, others]).toEqual([undefined, []]);
+
+  await project.sql('update products set provider_id = $1 where id = $2', [
+    provider.id,
+    id('Agua'),
+  ]);
+  await expect(providersService.deleteProvider(provider.id, organizationId)).rejects.toMatchObject({
+    code: '23503',
+  });
+});
+
+test('somebody from elsewhere receives nothing', async () => {
+  const stranger = project.as(await project.addPerson());
+  const { error } = await stranger.rpc('receive_supplier_order', {
+    p_organization_id: organizationId,
+    p_write_id: crypto.randomUUID(),
+    p_catalog: 'products',
+    p_lines: [],
+  });
+  expect(error?.code).toBe('42501');
+});
