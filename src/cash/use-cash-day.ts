@@ -5,13 +5,8 @@ import type { Organization } from '../session/organization';
 import { useOrganizationContext } from '../session/organization-context';
 import { useOrganizationQuery } from '../session/use-organization-query';
 import { paymentRateOf } from '../tabs/payments/payments';
-import {
-  cashBalancesQuery,
-  cashDayOpeningsQuery,
-  cashWithdrawalsQuery,
-  salePaymentsQuery,
-  shiftClosuresQuery,
-} from './cash-day-queries';
+import { cashWithdrawalsQuery, salePaymentsQuery, shiftClosuresQuery } from './cash-count-queries';
+import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
 import type { CashDay } from './summary/cash-summary';
 
 /** Another device may close the day or sell something, and no channel tells of it here. */

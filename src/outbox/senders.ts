@@ -1,4 +1,4 @@
-import { salesService } from '../sales/sales-service';
+import { recordSaleService } from '../sales/record-sale-service';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabSplitService } from '../tabs/tab-split-service';
 import { tabsService } from '../tabs/tabs-service';
@@ -19,7 +19,7 @@ export const senders = {
   moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
   moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
   recordSaleAndCloseTab: async (sale: RecordSaleAndCloseTabVariables) => {
-    const stored = await salesService.recordSaleAndCloseTab(sale);
+    const stored = await recordSaleService.recordSaleAndCloseTab(sale);
     if (stored.unpaid_tab_id) scheduleOpenTabRefresh(sale.organizationId, stored.unpaid_tab_id);
     return stored;
   },

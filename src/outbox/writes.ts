@@ -1,4 +1,4 @@
-import type { NewSale } from '../sales/sales-service';
+import type { NewSale } from '../sales/record-sale-service';
 import type { Order } from '../tabs/order-line';
 import type { TabItem } from '../tabs/tab';
 import type { MoveItemsBetweenTabsVariables } from '../tabs/tab-move';

@@ -1,8 +1,8 @@
 import type { PaymentMethod } from '../tabs/payments/payment-method';
 import type { CashPaymentDetails } from '../tabs/payments/payments';
 import type { Tab, TabItem } from '../tabs/tab';
+import type { NewSale } from './record-sale-service';
 import type { SaleItem } from './sale';
-import type { NewSale } from './sales-service';
 
 /** A receipt to print again once its electronic invoice has a key. */
 export type PendingInvoiceReceipt = {

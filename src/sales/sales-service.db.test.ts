@@ -7,7 +7,8 @@ import {
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
-import { type NewSale, salesService } from './sales-service';
+import { type NewSale, recordSaleService } from './record-sale-service';
+import { salesService } from './sales-service';
 
 const restaurant = await openRestaurant();
 afterAll(restaurant.close);
@@ -32,7 +33,7 @@ async function pay(values: Partial<NewSale> = {}) {
     saleDateIso: '2024-05-02T10:00:00.000Z',
     ...values,
   };
-  return salesService.recordSaleAndCloseTab(sale);
+  return recordSaleService.recordSaleAndCloseTab(sale);
 }
 
 test('a payment is recorded once, and a second one for the tab is refused with the first', async () => {

@@ -1,39 +1,10 @@
-import { itemQuantityOrWeight } from '../catalog/amounts/weights';
-import type { Database } from '../data/database.types';
 import { readNames } from '../data/read-names';
-import { writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { paymentMethodsService } from '../tabs/payments/payment-methods-service';
-import type { TabItem } from '../tabs/tab';
-import type { SaleSeller } from '../tabs/tab-server';
 import type { Sale, SalePaymentMethodsJson } from './sale';
-import { mapSaleRow, SALE_SELECT, type SaleRow, type StoredSale } from './sale-rows';
+import { mapSaleRow, SALE_SELECT, type SaleRow } from './sale-rows';
 
 export const SALES_PAGE_SIZE = 1000;
-
-export type NewSale = {
-  saleId: string;
-  tabId: string;
-  customerName: string;
-  subtotal: number;
-  /** Percent. */
-  discount: number;
-  serviceCharge?: number;
-  serviceChargeRate?: number;
-  tip?: number;
-  iva?: number;
-  ivaRate?: number;
-  /** Without the tip. */
-  total: number;
-  paymentMethodsJson: SalePaymentMethodsJson;
-  sinpePhotoUrl?: string;
-  cardLastFourDigits?: string;
-  seller: SaleSeller;
-  organizationId: string;
-  saleDateIso?: string;
-  /** The lines on the bill. What another register has added since then stays open, in a new tab. */
-  paidItems?: Pick<TabItem, 'productId' | 'quantity' | 'weightKg'>[];
-};
 
 export const salesService = {
   /** Newest first, however many there are. Without their lines they are a tenth of the size. */
@@ -67,63 +38,16 @@ export const salesService = {
     return rows.map((row) => mapSaleRow(row, { members, simpleUsers, paymentMethods }));
   },
 
-  /** Fails with 23505 when the tab already has another sale, whose id is then in `details`. */
-  createSale: (sale: NewSale) => recordSale(sale, false),
-
-  /** Both or neither. Repeated, it changes nothing. */
-  recordSaleAndCloseTab: (sale: NewSale) => recordSale(sale, true),
-
-  updateSalePaymentMethods: (saleId: string, payments: SalePaymentMethodsJson) =>
-    updateSale(saleId, { payment_methods: payments }),
-
-  updateSaleInvoiceId: (saleId: string, invoiceId?: string | null) =>
-    updateSale(saleId, { invoice_id: invoiceId || null }),
+  async updateSalePaymentMethods(saleId: string, payments: SalePaymentMethodsJson) {
+    await getBackendClient()
+      .from('sales')
+      .update({ payment_methods: payments })
+      .eq('id', saleId)
+      .select('id')
+      .single()
+      .throwOnError();
+  },
 };
-
-async function recordSale(sale: NewSale, closesTab: boolean) {
-  const stored = await writeToRegister('record_sale', {
-    p_organization_id: sale.organizationId,
-    p_closes_tab: closesTab,
-    p_paid: sale.paidItems?.map((item) => ({
-      product_id: item.productId,
-      amount: itemQuantityOrWeight(item),
-    })),
-    p_sale: {
-      id: sale.saleId,
-      tab_id: sale.tabId,
-      customer_name: sale.customerName,
-      subtotal: sale.subtotal,
-      discount: sale.discount,
-      service_charge: sale.serviceCharge,
-      service_charge_rate: sale.serviceChargeRate,
-      iva: sale.iva,
-      iva_rate: sale.ivaRate,
-      tip: sale.tip,
-      total: sale.total,
-      payment_methods: sale.paymentMethodsJson,
-      sinpe_photo_url: sale.sinpePhotoUrl || null,
-      card_last_four_digits: sale.cardLastFourDigits || null,
-      sold_by: sale.seller.type === 'member' ? sale.seller.userId : null,
-      sold_by_simple_user_id: sale.seller.type === 'simple_user' ? sale.seller.simpleUserId : null,
-      sale_date: sale.saleDateIso,
-    },
-  });
-  return stored as unknown as StoredSale & { unpaid_tab_id: string | null };
-}
-
-async function updateSale(
-  saleId: string,
-  changes: Database['public']['Tables']['sales']['Update'],
-) {
-  const { data } = await getBackendClient()
-    .from('sales')
-    .update(changes)
-    .eq('id', saleId)
-    .select()
-    .single()
-    .throwOnError();
-  return data;
-}
 
 /** Continues after the last sale read: counting rows would skip or repeat some when new ones arrive. */
 async function readPage(

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
-import { salesService } from '../sales/sales-service';
+import { recordSaleService } from '../sales/record-sale-service';
 import { tabItemsService } from './tab-items-service';
 import { tabSplitService } from './tab-split-service';
 import { type NewTab, tabsService } from './tabs-service';
@@ -101,7 +101,7 @@ test('a deleted tab gives its stock back once; a paid one keeps both', async () 
 
   const paid = await open();
   await order(paid, 'Empanada');
-  await salesService.createSale({
+  await recordSaleService.createSale({
     saleId: randomUUID(),
     tabId: paid,
     organizationId,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
-import { salesService } from '../sales/sales-service';
+import { recordSaleService } from '../sales/record-sale-service';
 import { tabItemsService } from './tab-items-service';
 import { tabSplitService } from './tab-split-service';
 import { tabsService } from './tabs-service';
@@ -113,7 +113,7 @@ test('a tab that two registers close at once is paid once, and its table is free
     const tabId = await open(terrace);
     await order(tabId, 'Agua');
     const pay = () =>
-      salesService.recordSaleAndCloseTab({
+      recordSaleService.recordSaleAndCloseTab({
         saleId: randomUUID(),
         tabId,
         organizationId,
@@ -153,7 +153,7 @@ test('what another register orders while the bill is paid stays open, and nothin
   const tabId = await open();
   const [beer] = await order(tabId, 'Cerveza', 'Agua');
   await order(tabId, 'Cerveza', 'Empanada');
-  const sale = await salesService.recordSaleAndCloseTab({
+  const sale = await recordSaleService.recordSaleAndCloseTab({
     saleId: randomUUID(),
     tabId,
     organizationId,
