@@ -23,7 +23,8 @@ export function KitchenView() {
         </Button>
       </header>
       {tickets && tickets.length > 0 && (
-        <ul className="grid items-start gap-3 sm:grid-cols-2 lg:grid-cols-3">
+        // A screen this wide hangs on a wall, and is read from farther away.
+        <ul className="grid grid-cols-1 items-start gap-3 sm:grid-cols-2 lg:grid-cols-3 min-[1800px]:[zoom:1.3]">
           {tickets.map((ticket) => (
             <KitchenTicketCard
               key={ticket.id}

@@ -1,5 +1,9 @@
 import { useTranslator } from '../../i18n/language-context';
-import { type FloorTable, getTableDisplayName } from '../../tabs/tables/floor-table';
+import {
+  type FloorTable,
+  getTableDisplayName,
+  getTableShortName,
+} from '../../tabs/tables/floor-table';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { useTabCreation } from '../tab-actions/use-tab-creation';
 
@@ -9,18 +13,19 @@ type OpenTabAtTableProps = { table: FloorTable; onClose: () => void };
 export function OpenTabAtTable({ table, onClose }: OpenTabAtTableProps) {
   const translator = useTranslator();
   const { createTabAtTable } = useTabCreation();
-  const label = getTableDisplayName(table);
   return (
     <ConfirmDialog
       open
       onOpenChange={onClose}
       title={translator('TablesView.confirmOpenEmptyTitle')}
-      description={translator('TablesView.confirmOpenEmptyDescription', { label })}
+      description={translator('TablesView.confirmOpenEmptyDescription', {
+        label: getTableShortName(table),
+      })}
       confirmLabel={translator('Global.confirm')}
       cancelLabel={translator('Global.cancel')}
       onConfirm={() => {
         onClose();
-        createTabAtTable(table.id, label);
+        createTabAtTable(table.id, getTableDisplayName(table));
       }}
     />
   );

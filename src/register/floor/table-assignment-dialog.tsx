@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
-import { type FloorTable, getTableDisplayName } from '../../tabs/tables/floor-table';
+import {
+  type FloorTable,
+  getTableDisplayName,
+  getTableShortName,
+} from '../../tabs/tables/floor-table';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { Checkbox } from '../../ui/checkbox';
@@ -23,7 +27,6 @@ export function TableAssignmentDialog({ table, onClose }: TableAssignmentDialogP
   const [tickedIds, setTickedIds] = useState(() =>
     openTabs.filter(({ tableId }) => tableId === table.id).map(({ id }) => id),
   );
-  const label = getTableDisplayName(table);
   const toggle = (tabId: string) =>
     setTickedIds((ids) =>
       ids.includes(tabId) ? ids.filter((id) => id !== tabId) : [...ids, tabId],
@@ -38,7 +41,7 @@ export function TableAssignmentDialog({ table, onClose }: TableAssignmentDialogP
     <FormDialog
       open
       onOpenChange={onClose}
-      title={`${translator('TablesView.table')} ${label}`}
+      title={`${translator('TablesView.table')} ${getTableShortName(table)}`}
       description={translator('Tabs.assignAnyOpenTabToTable')}
       onSubmit={save}
       footer={
@@ -48,7 +51,7 @@ export function TableAssignmentDialog({ table, onClose }: TableAssignmentDialogP
             variant="outline"
             onClick={() => {
               onClose();
-              createTabAtTable(table.id, label);
+              createTabAtTable(table.id, getTableDisplayName(table));
             }}
           >
             {translator('Tabs.createTabForTable')}

@@ -29,6 +29,10 @@ export type Room = {
 export const getTableDisplayName = ({ name, number }: Pick<FloorTable, 'name' | 'number'>) =>
   name?.trim() || String(number);
 
+/** For sentences that say "table" themselves: "Table Mesa 6" would stutter. */
+export const getTableShortName = (table: Pick<FloorTable, 'name' | 'number'>) =>
+  getTableDisplayName(table).replace(/^(mesa|table)\s+/i, '');
+
 export const sortTables = (tables: FloorTable[]) =>
   tables.toSorted((a, b) => a.number - b.number || Number(a.createdAt) - Number(b.createdAt));
 
