@@ -28,30 +28,32 @@ const showTable = (organizationId: string, table: FloorTable) =>
 const isNumberTaken = (error: unknown) =>
   error instanceof Error && 'code' in error && error.code === '23505';
 
+/** Two devices may take the same number; the second one then takes the next. */
+const NUMBER_ATTEMPTS = 5;
+
 export async function addTable(organizationId: string, roomId: string | null, name: string) {
   const id = generateUuid();
-  const insert = async () => {
-    const tables = await queryClient.ensureQueryData(tablesQuery(organizationId));
+  for (let attempt = 1; ; attempt++) {
+    const tables = await queryClient.fetchQuery({ ...tablesQuery(organizationId), staleTime: 0 });
     const { x, y } = findFreeSlot(tables.filter((table) => table.roomId === roomId));
-    return tablesService.createTable({
-      id,
-      organizationId,
-      name: name.trim(),
-      number: Math.max(0, ...tables.map(({ number }) => number)) + 1,
-      positionX: x,
-      positionY: y,
-      width: TABLE_TILE_WIDTH,
-      height: TABLE_TILE_HEIGHT,
-      roomId,
-    });
-  };
-  const table = await insert().catch(async (error) => {
-    // Another device has just added one, with the number that was next.
-    if (!isNumberTaken(error)) throw error;
-    await queryClient.refetchQueries({ queryKey: tablesQuery(organizationId).queryKey });
-    return insert();
-  });
-  showTable(organizationId, table);
+    try {
+      const table = await tablesService.createTable({
+        id,
+        organizationId,
+        name: name.trim(),
+        number: Math.max(0, ...tables.map(({ number }) => number)) + 1,
+        positionX: x,
+        positionY: y,
+        width: TABLE_TILE_WIDTH,
+        height: TABLE_TILE_HEIGHT,
+        roomId,
+      });
+      showTable(organizationId, table);
+      return;
+    } catch (error) {
+      if (attempt === NUMBER_ATTEMPTS || !isNumberTaken(error)) throw error;
+    }
+  }
 }
 
 /** The table stays where it was dropped while that is saved. */
