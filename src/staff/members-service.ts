@@ -1,6 +1,12 @@
+import { openSeparateClient } from '../data/separate-client';
 import { getBackendClient } from '../data/tenant-service';
+import { isMissingColumnError } from '../platform/failures';
 import type { OrganizationMembership } from '../session/organization';
-import { sanitizePermissionOverrides } from '../session/permissions';
+import {
+  type AppRole,
+  type PermissionOverrides,
+  sanitizePermissionOverrides,
+} from '../session/permissions';
 import type { Profile } from '../session/profile-service';
 
 /** A member of the organization as the operator switch shows them. */
@@ -20,6 +26,52 @@ export interface OrganizationMember extends OrganizationMembership {
   /** Null when it cannot be read. */
   profile: Pick<Profile, 'id' | 'username' | 'full_name'> | null;
   hasAcceptedBiometricTerms: boolean;
+}
+
+/** Whose account has an e-mail address, and whether they work here. */
+export interface MemberLookup {
+  found: boolean;
+  userId: string | null;
+  fullName: string | null;
+  membershipStatus: 'active' | 'inactive' | 'none';
+  membershipId: string | null;
+}
+
+export const normalizeEmail = (email: string) => email.trim().toLowerCase();
+
+const isRegisteredAlready = (message: string) =>
+  /user already registered|already been registered/i.test(message);
+
+/** Row security hides a forbidden change instead of refusing it, so a change gives back its row. */
+async function changeMembership(membershipId: string, values: MembershipChange) {
+  const { data } = await getBackendClient()
+    .from('organization_memberships')
+    .update(values)
+    .eq('id', membershipId)
+    .select()
+    .throwOnError();
+  const [changed] = data;
+  if (changed) return changed;
+  throw new Error(
+    'Permission update was not applied. You may not have permission to change this member.',
+  );
+}
+
+interface MembershipChange {
+  role?: AppRole;
+  is_active?: boolean;
+  joined_at?: string;
+  permission_overrides?: PermissionOverrides;
+}
+
+/** Exceptions belong to a role and end with it. */
+async function changeRole(membershipId: string, values: MembershipChange) {
+  try {
+    return await changeMembership(membershipId, { ...values, permission_overrides: {} });
+  } catch (error) {
+    if (!isMissingColumnError(error, 'permission_overrides')) throw error;
+    return changeMembership(membershipId, values);
+  }
 }
 
 /** Whoever joined last comes first, each with the profile of their account. */
@@ -79,5 +131,94 @@ export const membersService = {
         hasAcceptedBiometricTerms: membership.has_accepted_biometric_terms,
       };
     });
+  },
+  async resolveMemberByEmail(email: string, organizationId: string): Promise<MemberLookup> {
+    const { data } = await getBackendClient()
+      .rpc('resolve_member_by_email', {
+        p_email: normalizeEmail(email),
+        p_organization_id: organizationId,
+      })
+      .throwOnError();
+    const answer = (data ?? {}) as Record<string, unknown>;
+    const text = (value: unknown) => (typeof value === 'string' && value.trim()) || null;
+    const status = answer.membership_status;
+    return {
+      found: answer.found === true,
+      userId: text(answer.user_id),
+      fullName: text(answer.full_name),
+      membershipStatus: status === 'active' || status === 'inactive' ? status : 'none',
+      membershipId: text(answer.membership_id),
+    };
+  },
+
+  updateMemberRole: (membershipId: string, role: AppRole) => changeRole(membershipId, { role }),
+
+  updateMemberPermissionOverrides: (
+    membershipId: string,
+    role: AppRole,
+    overrides: PermissionOverrides,
+  ) =>
+    changeMembership(membershipId, {
+      permission_overrides: sanitizePermissionOverrides(overrides, role),
+    }),
+
+  /** The account stays, and so does the row: the same address brings both back. */
+  removeMember: (membershipId: string) => changeMembership(membershipId, { is_active: false }),
+
+  reactivateMembership: (membershipId: string, role: AppRole) =>
+    changeRole(membershipId, { is_active: true, role, joined_at: new Date().toISOString() }),
+
+  /** The id of the new account; null when the address has one already. */
+  async createNewUser(
+    email: string,
+    password: string,
+    fullName: string,
+    organizationId: string,
+    invitedByUserId: string,
+  ): Promise<string | null> {
+    // A sign-up signs in, and must not take the place of whoever invites.
+    const client = openSeparateClient('mokara-new-member');
+    try {
+      const { data, error } = await client.auth.signUp({
+        email,
+        password,
+        options: {
+          data: {
+            full_name: fullName,
+            organization_id: organizationId,
+            created_by_admin: true,
+            invited_by: invitedByUserId,
+          },
+        },
+      });
+      // Where addresses are confirmed by mail, a known one gets a made-up account without identities.
+      const isMadeUp = data.user?.identities?.length === 0;
+      if (isMadeUp || (error && isRegisteredAlready(error.message))) {
+        console.log('User already exists in auth.users, will reuse');
+        return null;
+      }
+      if (error) {
+        console.error('CREATE_MEMBER Auth error:', error);
+        throw error;
+      }
+      if (!data.user) throw new Error('Failed to create user');
+      return data.user.id;
+    } finally {
+      await client.auth.signOut({ scope: 'local' }).catch(() => {});
+      await client.auth.dispose();
+    }
+  },
+
+  async createMembership(userId: string, organizationId: string, role: AppRole) {
+    const { data, error } = await getBackendClient()
+      .from('organization_memberships')
+      .insert({ user_id: userId, organization_id: organizationId, role, is_active: true })
+      .select()
+      .single();
+    if (error) {
+      console.error('Membership error:', error);
+      throw error;
+    }
+    return data;
   },
 };

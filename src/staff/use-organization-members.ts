@@ -16,6 +16,6 @@ const membersQuery = (organizationId: string) =>
 
 /** Who has an account in the current organization. */
 export function useOrganizationMembers() {
-  const { data: members = NOBODY, isLoading, error } = useOrganizationQuery(membersQuery);
-  return { members, isLoading, error };
+  const { data: members = NOBODY, isLoading, error, refetch } = useOrganizationQuery(membersQuery);
+  return { members, isLoading, error, refetch };
 }

@@ -1,7 +1,8 @@
-import { Building2, CreditCard, type LucideIcon, Printer, User } from 'lucide-react';
+import { Building2, CreditCard, type LucideIcon, Printer, User, Users } from 'lucide-react';
 import type { ComponentType } from 'react';
 import type { TranslationKey } from '../../i18n/translate';
 import { PrinterSettingsSection } from '../../printing/settings/printer-settings-section';
+import { MembersSection } from '../../staff/members/members-section';
 import { OrganizationSection } from './organization/organization-section';
 import { PaymentMethodsSection } from './payment-methods/payment-methods-section';
 import { PreferencesCard } from './preferences-card';
@@ -33,6 +34,7 @@ interface SettingsSection {
 const SETTINGS_SECTIONS: SettingsSection[] = [
   { id: 'preferences', labelKey: 'Settings.userPreferences', icon: User, audience: 'everyone', Panel: PreferencesCard },
   { id: 'printers', labelKey: 'Settings.printerSettings', icon: Printer, audience: 'notAccountant', Panel: PrinterSettingsSection },
+  { id: 'members', labelKey: 'Settings.organizationMembers', icon: Users, audience: 'managers', Panel: MembersSection },
   { id: 'payment-methods', labelKey: 'Global.paymentMethods', icon: CreditCard, audience: 'managers', Panel: PaymentMethodsSection },
   { id: 'organization', labelKey: 'Settings.organizationSettings', icon: Building2, audience: 'managersOrAccountant', Panel: OrganizationSection },
 ];

@@ -6,7 +6,7 @@ CREATE TABLE IF NOT EXISTS profiles (
   updated_at timestamptz DEFAULT now()
 );
 
--- For a trigger on auth.users, which stays off: a profile is made with its person's first membership.
+-- Runs for every new account: see 85_profiles_of_new_accounts.sql.
 CREATE OR REPLACE FUNCTION public.handle_new_user()
 RETURNS trigger
 LANGUAGE plpgsql SECURITY DEFINER SET search_path = public

@@ -10,7 +10,7 @@ import type { Account } from './account';
 
 const signInAs = (account: Account, secret: string, slug: string) =>
   account.kind === 'simple'
-    ? signInSimpleUser(account.id, secret, slug)
+    ? signInSimpleUser(account.id, secret.trim(), slug)
     : signIn(account.email, secret, slug);
 
 /** What went wrong: mistyped, or something that typing again does not mend. */
@@ -36,11 +36,15 @@ export function useTakeOver(account: Account, slug: string) {
 
   /** False when the person stays on the screen. */
   const takeOver = async (secret: string): Promise<boolean> => {
-    if (isRunning.current || !slug) return false;
+    if (isRunning.current) return false;
+    if (!slug) {
+      setError(translator('FastSwitch.authError'));
+      return false;
+    }
     isRunning.current = true;
     setIsSubmitting(true);
     setError(null);
-    const { error: failure } = await signInAs(account, secret.trim(), slug);
+    const { error: failure } = await signInAs(account, secret, slug);
     isRunning.current = false;
     setIsSubmitting(false);
     if (!failure) {

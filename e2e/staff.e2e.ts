@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { press } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openSignedIn } from './testing/open';
+
+const MEMBERS = '/settings?section=members';
+
+test('a new colleague is added once, gets an exception, and loses it with another role', async () => {
+  const page = await openSignedIn(MEMBERS);
+  const form = page.getByRole('dialog');
+  await press(page, 'Create User');
+  await page.getByLabel('Email Address').fill('sofia@example.com');
+  await page.getByLabel('Full Name').fill('Sofía Chaves');
+  await page.getByLabel('Password', { exact: true }).fill('arroz con leche');
+  await page.getByLabel('Confirm Password').fill('arroz con lech');
+  await page.getByLabel('Confirm Password').press('Enter');
+  await page.getByText('Passwords do not match').waitFor();
+  await page.getByLabel('Confirm Password').fill('arroz con leche');
+  await form.getByRole('button', { name: 'Create User' }).dblclick();
+  await form.waitFor({ state: 'hidden' });
+
+  const sofia = page.getByRole('row').filter({ hasText: 'sofia@example.com' });
+  await sofia.getByRole('button', { name: 'Customize' }).click();
+  await page.getByRole('switch', { name: 'Delete a tab' }).click();
+  await press(page, 'Save');
+  await sofia.getByText('1 change').waitFor();
+
+  await sofia.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Manager' }).click();
+  await press(page, 'Change role');
+  await sofia.getByText('manager', { exact: true }).waitFor();
+  expect(await sofia.getByText('1 change').count()).toBe(0);
+
+  await press(page, 'Create User');
+  await page.getByLabel('Email Address').fill(DEMO.accountant.email);
+  await page.getByLabel('Full Name').focus();
+  await page.getByText('An account with this email already exists').waitFor();
+  expect(await page.getByLabel('Password', { exact: true }).count()).toBe(0);
+  await form.getByRole('button', { name: 'Create User' }).click();
+  await page.getByText('User is already an active member of this organization').waitFor();
+});
+
+test('a PIN user starts with the PIN that was given, and is gone from the switch once deactivated', async () => {
+  const page = await openSignedIn(MEMBERS);
+  await press(page, 'Add simple user');
+  await page.getByLabel('Username').fill('Memo');
+  await page.getByLabel('PIN', { exact: true }).pressSequentially('07a31');
+  await page.getByLabel('Confirm PIN').fill('0732');
+  await press(page, 'Create');
+  await page.getByText('PINs do not match').waitFor();
+  await page.getByLabel('Confirm PIN').fill('0731');
+  await page.getByLabel('Confirm PIN').press('Enter');
+  await page.getByRole('combobox', { name: 'Role for Memo' }).waitFor();
+
+  await page.goto('/fast-switch');
+  await press(page, 'Memo');
+  await page.getByLabel('4-digit PIN').pressSequentially('0731');
+  await page.waitForURL('**/tabs');
+
+  const office = await openSignedIn(MEMBERS);
+  const memo = office.getByRole('listitem').filter({ hasText: 'Memo' });
+  await memo.getByRole('button', { name: 'Actions' }).click();
+  await office.getByRole('menuitem', { name: 'Deactivate' }).click();
+  await memo.getByText('Inactive').waitFor();
+  await office.goto('/fast-switch');
+  await office.getByRole('button', { name: DEMO.cashier.name }).waitFor();
+  expect(await office.getByRole('button', { name: 'Memo' }).count()).toBe(0);
+});

@@ -1,0 +1,106 @@
+import { EllipsisVertical } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { type AppRole, canHaveOverrides } from '../../session/permissions';
+import { Button } from '../../ui/button';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '../../ui/dropdown-menu';
+import { notify } from '../../ui/notify';
+import type { OrganizationMember } from '../members-service';
+import { RoleSelect } from '../roles/role-select';
+import { organizationRoles, roleLabelKey } from '../roles/roles';
+import { useRemoveMember, useUpdateMemberRole } from './use-member-changes';
+
+type MemberActionsProps = { member: OrganizationMember; onCustomize: () => void };
+
+/** What can be done with another member. */
+export function MemberActions({ member, onCustomize }: MemberActionsProps) {
+  const translator = useTranslator();
+  const { id, role, profile, permissionOverrides } = member;
+  const name = profile?.full_name || translator('Settings.unknownUser');
+  const [isRemoving, setIsRemoving] = useState(false);
+  const updateRole = useUpdateMemberRole();
+  const remove = useRemoveMember();
+
+  const changeRole = (newRole: AppRole) =>
+    updateRole.mutate(
+      { id, role: newRole },
+      {
+        onSuccess: () =>
+          notify.success(translator('Settings.roleUpdated'), {
+            description: translator('Settings.theRoleHasBeenUpdated', {
+              user: name,
+              role: translator(roleLabelKey(newRole)),
+            }),
+          }),
+        onError: () =>
+          notify.error(translator('Settings.error'), {
+            description: translator('Settings.errorUpdatingRole'),
+          }),
+      },
+    );
+
+  const removeMember = () =>
+    remove.mutate(id, {
+      onSuccess: () =>
+        notify.success(translator('Settings.memberRemoved'), {
+          description: translator('Settings.memberRemovedMessage', { member: name }),
+        }),
+      onError: () =>
+        notify.error(translator('Settings.error'), {
+          description: translator('Settings.failureToRemoveMember'),
+        }),
+      onSettled: () => setIsRemoving(false),
+    });
+
+  return (
+    <div className="inline-flex flex-wrap items-center gap-2">
+      <RoleSelect
+        label={`${translator('Settings.role')}: ${name}`}
+        name={name}
+        role={role}
+        roles={organizationRoles}
+        overrides={permissionOverrides}
+        isSaving={updateRole.isPending}
+        onChange={changeRole}
+      />
+      {canHaveOverrides(role) && (
+        <Button variant="outline" onClick={onCustomize}>
+          {translator('Permissions.customize')}
+        </Button>
+      )}
+      <DropdownMenu>
+        <DropdownMenuTrigger asChild>
+          <Button variant="ghost" size="icon" aria-label={translator('Global.actions')}>
+            <EllipsisVertical />
+          </Button>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent align="end">
+          <DropdownMenuItem className="text-destructive" onSelect={() => setIsRemoving(true)}>
+            {translator('Settings.removeMember')}
+          </DropdownMenuItem>
+        </DropdownMenuContent>
+      </DropdownMenu>
+      <ConfirmDialog
+        open={isRemoving}
+        onOpenChange={setIsRemoving}
+        title={translator('Settings.removeMember')}
+        description={[
+          translator('Settings.removeMemberDesc1'),
+          profile?.full_name || translator('Settings.thisMember'),
+          translator('Settings.removeMemberDesc2') + translator('Settings.removeMemberDesc3'),
+        ].join(' ')}
+        confirmVariant="destructive"
+        confirmLabel={translator(remove.isPending ? 'Settings.removing' : 'Settings.removeMember')}
+        cancelLabel={translator('Global.cancel')}
+        isConfirming={remove.isPending}
+        onConfirm={removeMember}
+      />
+    </div>
+  );
+}

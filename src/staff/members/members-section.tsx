@@ -1,0 +1,83 @@
+import { UserPlus, Users } from 'lucide-react';
+import { useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { usePermissions } from '../../session/use-permissions';
+import { Button } from '../../ui/button';
+import { PageLoading } from '../../ui/page-loading';
+import { Panel } from '../../ui/panel';
+import { StateMessage } from '../../ui/state-message';
+import { SimpleUsersSection } from '../pin-users/simple-users-section';
+import { useOrganizationMembers } from '../use-organization-members';
+import { CreateMemberDialog } from './create-member-dialog';
+import { MemberPermissions } from './member-permissions';
+import { MembersTable } from './members-table';
+import { RolePermissionsDialog } from './role-permissions-dialog';
+
+/** Who works here, and what each of them may do. */
+export function MembersSection() {
+  const translator = useTranslator();
+  const { isAdmin } = usePermissions();
+  const [isCreating, setIsCreating] = useState(false);
+  return (
+    <div className="grid min-w-0 gap-4">
+      <Panel
+        flush
+        description={translator('Settings.organizationMembersDesc')}
+        actions={
+          <div className="flex flex-wrap gap-2">
+            <RolePermissionsDialog />
+            <Button onClick={() => setIsCreating(true)}>
+              <UserPlus />
+              {translator('User.createUser')}
+            </Button>
+          </div>
+        }
+      >
+        <MemberList onCreate={() => setIsCreating(true)} />
+      </Panel>
+      {isAdmin() && <SimpleUsersSection />}
+      {isCreating && <CreateMemberDialog onClose={() => setIsCreating(false)} />}
+    </div>
+  );
+}
+
+function MemberList({ onCreate }: { onCreate: () => void }) {
+  const translator = useTranslator();
+  const { members, isLoading, error, refetch } = useOrganizationMembers();
+  const [customizedId, setCustomizedId] = useState('');
+  const customized = members.find(({ id }) => id === customizedId);
+
+  if (isLoading) return <PageLoading />;
+  if (error && members.length === 0) {
+    return (
+      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
+        <Button variant="outline" onClick={() => void refetch()}>
+          {translator('Global.retry')}
+        </Button>
+      </StateMessage>
+    );
+  }
+  if (members.length === 0) {
+    return (
+      <StateMessage
+        icon={<Users />}
+        title={translator('Settings.noMembersFound')}
+        text={translator('Settings.startInvitingUsers')}
+      >
+        <Button onClick={onCreate}>{translator('User.CreateFirstUser')}</Button>
+      </StateMessage>
+    );
+  }
+  return (
+    <>
+      <MembersTable members={members} onCustomizePermissions={({ id }) => setCustomizedId(id)} />
+      {customized && (
+        <MemberPermissions
+          key={customized.id}
+          member={customized}
+          onClose={() => setCustomizedId('')}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { queryKeys } from '../../data/query-keys';
+import { useAuthStore } from '../../session/auth-store';
+import type { AppRole, PermissionOverrides } from '../../session/permissions';
+import { membersService } from '../members-service';
+import { useStaffChange } from '../use-staff-change';
+import { createOrReactivateMember, type MemberFormValues } from './create-member';
+
+/** The lists here and the tiles of the operator switch. */
+const MEMBERS = [queryKeys.organizationMembersAll];
+
+export const useCreateMember = () =>
+  useStaffChange(
+    async (values: MemberFormValues, organizationId) => {
+      const user = useAuthStore.getState().user;
+      if (!user) throw new Error('User not authenticated');
+      return createOrReactivateMember(organizationId, user.id, values);
+    },
+    MEMBERS,
+    'Error creating/reactivating member:',
+  );
+
+export const useUpdateMemberRole = () =>
+  useStaffChange(
+    ({ id, role }: { id: string; role: AppRole }) => membersService.updateMemberRole(id, role),
+    MEMBERS,
+  );
+
+export const useRemoveMember = () =>
+  useStaffChange((id: string) => membersService.removeMember(id), MEMBERS);
+
+export const useUpdateMemberPermissions = () =>
+  useStaffChange(
+    ({ id, role, overrides }: { id: string; role: AppRole; overrides: PermissionOverrides }) =>
+      membersService.updateMemberPermissionOverrides(id, role, overrides),
+    MEMBERS,
+  );

@@ -1,0 +1,55 @@
+import type { UseMutationResult } from '@tanstack/react-query';
+import { useTranslator } from '../../i18n/language-context';
+import type { AppRole, PermissionOverrides } from '../../session/permissions';
+import { usePermissions } from '../../session/use-permissions';
+import { notify } from '../../ui/notify';
+import { roleLabelKey } from '../roles/roles';
+import { PermissionOverrideEditor } from './permission-override-editor';
+
+type PersonPermissionsProps<Role extends AppRole> = {
+  person: { id: string; name: string; role: Role; overrides: PermissionOverrides };
+  update: UseMutationResult<
+    unknown,
+    Error,
+    { id: string; role: Role; overrides: PermissionOverrides }
+  >;
+  onClose: () => void;
+};
+
+/** Edits and stores what one person may do, within what the editor may do. */
+export function PersonPermissions<Role extends AppRole>({
+  person: { id, name, role, overrides },
+  update,
+  onClose,
+}: PersonPermissionsProps<Role>) {
+  const translator = useTranslator();
+  const { can, maxDiscount } = usePermissions();
+
+  const save = (changed: PermissionOverrides) =>
+    update.mutate(
+      { id, role, overrides: changed },
+      {
+        onSuccess: () => {
+          onClose();
+          notify.success(translator('Permissions.saved'), {
+            description: translator('Permissions.savedDescription', { name }),
+          });
+        },
+        onError: ({ message }) =>
+          notify.error(translator('Permissions.saveError'), { description: message }),
+      },
+    );
+  return (
+    <PermissionOverrideEditor
+      userName={name}
+      role={role}
+      roleLabel={translator(roleLabelKey(role))}
+      overrides={overrides}
+      onSave={save}
+      onClose={onClose}
+      isSaving={update.isPending}
+      editorCan={can}
+      editorMaxDiscount={maxDiscount ?? 100}
+    />
+  );
+}
