@@ -151,7 +151,8 @@ test('without a sign-in there is nothing to see or to delete', async () => {
 
 test('neither is there for a stranger who signed up', async () => {
   const stranger = await project.addPerson();
-  expect(await rowsReached('authenticated', stranger.id)).toEqual(nothing);
+  const ownProfile = { 'public.profiles': 1 };
+  expect(await rowsReached('authenticated', stranger.id)).toEqual({ ...nothing, ...ownProfile });
 
   const foreign = { organization_id: organizationId ?? '', name: 'Robo' };
   const { error } = await project.as(stranger).from('providers').insert(foreign);
