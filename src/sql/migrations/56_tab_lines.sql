@@ -13,9 +13,98 @@ $$;
 REVOKE ALL ON FUNCTION public.line_modifier_signature(uuid)
   FROM PUBLIC, anon, authenticated, service_role;
 
+-- Writes the lines of an order on a tab that is locked, in their order. One that can't be written takes
+-- all with it.
+CREATE OR REPLACE FUNCTION public.write_tab_lines(
+  p_organization_id uuid, p_tab_id uuid, p_lines jsonb, p_before bigint DEFAULT 0
+)
+RETURNS jsonb
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  result jsonb := '[]';
+  line record;
+  item tab_items;
+  equal_line uuid;
+BEGIN
+  FOR line IN
+    SELECT * FROM jsonb_to_recordset(p_lines) AS l (
+      id uuid, product_id uuid, product_name text, product_category text, category_id uuid,
+      quantity integer, unit_price numeric, notes text, customer_position integer, weight_kg numeric,
+      joins_equal_line boolean, modifier_signature text, modifiers jsonb,
+      promotion_components jsonb, configuration_components jsonb
+    )
+  LOOP
+    equal_line := NULL;
+    IF line.joins_equal_line THEN
+      SELECT i.id INTO equal_line
+      FROM tab_items i
+      WHERE i.tab_id = p_tab_id
+        AND i.product_id = line.product_id
+        AND i.weight_kg IS NULL
+        AND btrim(coalesce(i.notes, ''), E' \t\r\n') = coalesce(line.notes, '')
+        AND greatest(coalesce(i.customer_position, 0), 0) = coalesce(line.customer_position, 0)
+        AND line_modifier_signature(i.id) = line.modifier_signature
+        AND NOT EXISTS (SELECT FROM tab_item_promotion_components c WHERE c.tab_item_id = i.id)
+        AND NOT EXISTS (SELECT FROM tab_item_configuration_components c WHERE c.tab_item_id = i.id)
+      ORDER BY i.created_at DESC, i.id DESC
+      LIMIT 1
+      FOR NO KEY UPDATE OF i;
+    END IF;
+
+    IF equal_line IS NOT NULL THEN
+      UPDATE tab_items SET quantity = quantity + line.quantity
+      WHERE id = equal_line
+      RETURNING * INTO item;
+    ELSE
+      INSERT INTO tab_items (
+        id, tab_id, organization_id, product_id, product_name, product_category, category_id, quantity,
+        unit_price, discount, notes, customer_position, weight_kg, created_at
+      ) VALUES (
+        line.id, p_tab_id, p_organization_id, line.product_id, line.product_name, line.product_category,
+        (SELECT c.id FROM product_categories c WHERE c.id = line.category_id), line.quantity,
+        line.unit_price, 0, line.notes, line.customer_position, line.weight_kg,
+        -- Registers read times to the millisecond, and show the lines as they were ordered.
+        now() + (p_before + jsonb_array_length(result)) * interval '1 millisecond'
+      )
+      RETURNING * INTO item;
+
+      INSERT INTO tab_item_modifiers (tab_item_id, modifier_id, name, price, organization_id)
+      SELECT item.id, p.id, m.name, m.price, p_organization_id
+      FROM jsonb_to_recordset(line.modifiers) AS m (modifier_id uuid, name text, price numeric)
+      LEFT JOIN product_modifiers p ON p.id = m.modifier_id;
+
+      INSERT INTO tab_item_promotion_components (
+        tab_item_id, component_product_id, quantity, product_name
+      )
+      SELECT item.id, c.product_id, c.quantity, c.product_name
+      FROM jsonb_to_recordset(line.promotion_components)
+        AS c (product_id uuid, quantity integer, product_name text);
+
+      INSERT INTO tab_item_configuration_components (
+        tab_item_id, ingredient_id, quantity, ingredient_name
+      )
+      SELECT item.id, c.ingredient_id, c.quantity, c.ingredient_name
+      FROM jsonb_to_recordset(line.configuration_components)
+        AS c (ingredient_id uuid, quantity numeric, ingredient_name text);
+    END IF;
+
+    result := result || jsonb_build_object(
+      'item', to_jsonb(item),
+      'is_new', equal_line IS NULL,
+      'previous_quantity', item.quantity - line.quantity
+    );
+  END LOOP;
+  RETURN result;
+END
+$$;
+REVOKE ALL ON FUNCTION public.write_tab_lines(uuid, uuid, jsonb, bigint)
+  FROM PUBLIC, anon, authenticated, service_role;
+
 -- Commits one order: its lines with their components and modifiers, their stock, the kitchen ticket,
 -- and the printed order that can be printed again. Prices, texts and choices arrive decided. A line that
--- can't be recorded is named in the result, and the others are recorded without it.
+-- can't be recorded, perhaps as its product was deleted, is named in the result and keeps no other from
+-- the bill.
 CREATE OR REPLACE FUNCTION public.add_tab_lines(
   p_organization_id uuid, p_write_id uuid, p_tab_id uuid, p_lines jsonb, p_print_data jsonb DEFAULT NULL
 )
@@ -25,107 +114,55 @@ AS $$
 DECLARE
   result jsonb := begin_register_write(p_organization_id, 'add lines', p_write_id);
   line record;
-  item tab_items;
-  equal_line uuid;
-  line_ids uuid[] := '{}';
-  taken numeric[] := '{}';
-  kitchen_items jsonb := '[]';
+  line_ids uuid[];
+  taken numeric[];
+  kitchen_items jsonb;
 BEGIN
   IF result IS NOT NULL THEN
     RETURN result;
   END IF;
   PERFORM require_open_tab(p_organization_id, p_tab_id);
-  result := '[]';
 
-  FOR line IN
-    SELECT * FROM jsonb_to_recordset(p_lines) AS l (
-      id uuid, product_id uuid, product_name text, product_category text, category_id uuid,
-      quantity integer, unit_price numeric, notes text, customer_position integer, weight_kg numeric,
-      joins_equal_line boolean, modifier_signature text, modifiers jsonb,
-      promotion_components jsonb, configuration_components jsonb,
-      goes_to_kitchen boolean, kitchen_notes text
+  BEGIN
+    result := write_tab_lines(p_organization_id, p_tab_id, p_lines);
+  EXCEPTION WHEN integrity_constraint_violation OR data_exception THEN
+    result := '[]';
+    FOR line IN SELECT * FROM jsonb_array_elements(p_lines) WITH ORDINALITY LOOP
+      BEGIN
+        result := result || write_tab_lines(
+          p_organization_id, p_tab_id, jsonb_build_array(line.value), line.ordinality
+        );
+      EXCEPTION WHEN integrity_constraint_violation OR data_exception THEN
+        result := result || jsonb_build_object(
+          'refused', line.value -> 'id', 'code', SQLSTATE, 'message', SQLERRM
+        );
+      END;
+    END LOOP;
+  END;
+
+  SELECT
+    array_agg(r.id ORDER BY l.ordinality),
+    array_agg(-coalesce(l.weight_kg, l.quantity) ORDER BY l.ordinality),
+    jsonb_agg(jsonb_build_object(
+      'tab_item_id', r.id,
+      'product_id', l.product_id,
+      'product_name', l.product_name,
+      'quantity', l.quantity,
+      'notes', l.kitchen_notes,
+      'components', coalesce(l.promotion_components, '[]')
+    ) ORDER BY l.ordinality) FILTER (WHERE l.goes_to_kitchen)
+  INTO line_ids, taken, kitchen_items
+  FROM ROWS FROM (
+    jsonb_to_recordset(p_lines) AS (
+      product_id uuid, product_name text, quantity integer, weight_kg numeric,
+      promotion_components jsonb, goes_to_kitchen boolean, kitchen_notes text
     )
-  LOOP
-    equal_line := NULL;
-    BEGIN
-      IF line.joins_equal_line THEN
-        SELECT i.id INTO equal_line
-        FROM tab_items i
-        WHERE i.tab_id = p_tab_id
-          AND i.product_id = line.product_id
-          AND i.weight_kg IS NULL
-          AND btrim(coalesce(i.notes, ''), E' \t\r\n') = coalesce(line.notes, '')
-          AND greatest(coalesce(i.customer_position, 0), 0) = coalesce(line.customer_position, 0)
-          AND line_modifier_signature(i.id) = line.modifier_signature
-          AND NOT EXISTS (SELECT FROM tab_item_promotion_components c WHERE c.tab_item_id = i.id)
-          AND NOT EXISTS (SELECT FROM tab_item_configuration_components c WHERE c.tab_item_id = i.id)
-        ORDER BY i.created_at DESC, i.id DESC
-        LIMIT 1
-        FOR NO KEY UPDATE OF i;
-      END IF;
-
-      IF equal_line IS NOT NULL THEN
-        UPDATE tab_items SET quantity = quantity + line.quantity
-        WHERE id = equal_line
-        RETURNING * INTO item;
-      ELSE
-        INSERT INTO tab_items (
-          id, tab_id, organization_id, product_id, product_name, product_category, category_id, quantity,
-          unit_price, discount, notes, customer_position, weight_kg, created_at
-        ) VALUES (
-          line.id, p_tab_id, p_organization_id, line.product_id, line.product_name, line.product_category,
-          (SELECT c.id FROM product_categories c WHERE c.id = line.category_id), line.quantity,
-          line.unit_price, 0, line.notes, line.customer_position, line.weight_kg,
-          -- Registers read times to the millisecond, and show the lines as they were ordered.
-          now() + cardinality(line_ids) * interval '1 millisecond'
-        )
-        RETURNING * INTO item;
-
-        INSERT INTO tab_item_modifiers (tab_item_id, modifier_id, name, price, organization_id)
-        SELECT item.id, p.id, m.name, m.price, p_organization_id
-        FROM jsonb_to_recordset(line.modifiers) AS m (modifier_id uuid, name text, price numeric)
-        LEFT JOIN product_modifiers p ON p.id = m.modifier_id;
-
-        INSERT INTO tab_item_promotion_components (
-          tab_item_id, component_product_id, quantity, product_name
-        )
-        SELECT item.id, c.product_id, c.quantity, c.product_name
-        FROM jsonb_to_recordset(line.promotion_components)
-          AS c (product_id uuid, quantity integer, product_name text);
-
-        INSERT INTO tab_item_configuration_components (
-          tab_item_id, ingredient_id, quantity, ingredient_name
-        )
-        SELECT item.id, c.ingredient_id, c.quantity, c.ingredient_name
-        FROM jsonb_to_recordset(line.configuration_components)
-          AS c (ingredient_id uuid, quantity numeric, ingredient_name text);
-      END IF;
-    EXCEPTION WHEN integrity_constraint_violation OR data_exception THEN
-      -- One dish that can't be recorded, perhaps as its product was deleted, keeps no other from the bill.
-      result := result || jsonb_build_object(
-        'refused', line.id, 'code', SQLSTATE, 'message', SQLERRM
-      );
-      CONTINUE;
-    END;
-
-    line_ids := line_ids || item.id;
-    taken := taken || -coalesce(line.weight_kg, line.quantity);
-    IF line.goes_to_kitchen THEN
-      kitchen_items := kitchen_items || jsonb_build_object(
-        'tab_item_id', item.id,
-        'product_id', line.product_id,
-        'product_name', line.product_name,
-        'quantity', line.quantity,
-        'notes', line.kitchen_notes,
-        'components', coalesce(line.promotion_components, '[]')
-      );
-    END IF;
-    result := result || jsonb_build_object(
-      'item', to_jsonb(item),
-      'is_new', equal_line IS NULL,
-      'previous_quantity', item.quantity - line.quantity
-    );
-  END LOOP;
+  ) WITH ORDINALITY AS l
+  JOIN (
+    SELECT (e.value -> 'item' ->> 'id')::uuid AS id, e.ordinality
+    FROM jsonb_array_elements(result) WITH ORDINALITY e
+  ) r USING (ordinality)
+  WHERE r.id IS NOT NULL;
 
   PERFORM move_line_stock(p_organization_id, line_ids, taken);
   PERFORM send_to_kitchen(p_organization_id, p_tab_id, kitchen_items);
