@@ -2,21 +2,29 @@ import { Building2, LayoutGrid, Store, UsersRound } from 'lucide-react';
 import { Link, useLocation } from 'react-router';
 import { AccountSwitcher } from '../../entrance/account-switcher/account-switcher';
 import { useTranslator } from '../../i18n/language-context';
-import { KitchenReady } from '../../kitchen/ready-notice/kitchen-ready';
 import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
 import { isSimpleUserOperator } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
 import { isAnyPinKnown } from '../../session/simple-users-service';
-import { HeaderMessagesMarquee } from '../../staff/messages/header-messages-marquee';
 import { Button } from '../../ui/button';
-import { lazyPage } from '../../ui/lazy-page';
+import { lazyPage, lazyPart } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';
 import { MenuOnPress } from '../../ui/menu-on-press';
 import { ExternalOrdersButton } from '../shell-slots';
 import { UserMenuButton } from './user-menu-button';
 
 const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));
+
+// What they tell has to be read from the backend anyway: the open tabs come first.
+const KitchenReady = lazyPart(
+  'KitchenReady',
+  () => import('../../kitchen/ready-notice/kitchen-ready'),
+);
+const HeaderMessagesMarquee = lazyPart(
+  'HeaderMessagesMarquee',
+  () => import('../../staff/messages/header-messages-marquee'),
+);
 
 /** One slim row above the pages; on phones the organization and the notices take rows of their own. */
 export function HeaderBar() {
@@ -30,7 +38,9 @@ export function HeaderBar() {
       <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:min-w-40 md:shrink-99 md:grow md:basis-96" />
       <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
         {ExternalOrdersButton && <ExternalOrdersButton />}
-        <KitchenReady />
+        <div className="size-control">
+          <KitchenReady />
+        </div>
         <AreaSwitch />
         <OperatorSwitch />
         <MenuOnPress menu={UserMenu}>

@@ -2,9 +2,8 @@ import { useEffect } from 'react';
 import { useLocation } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import { useIsPhoneWidth } from '../../ui/use-device';
-import { showTour } from './show-tour';
 import { markTourSeen, useTourState } from './tour-state';
-import { getTourSurface } from './tour-steps';
+import { getTourSurface } from './tour-surface';
 
 /** Shows a newcomer the way between the register and the office. Draws nothing itself. */
 export function NavigationTour() {
@@ -15,7 +14,9 @@ export function NavigationTour() {
   useEffect(() => {
     if (!isWanted || !surface) return;
     const stop = new AbortController();
-    showTour(surface, translator, stop.signal)
+    // Fetched for the few who have not seen it.
+    import('./show-tour')
+      .then(({ showTour }) => showTour(surface, translator, stop.signal))
       .then((hasEnded) => {
         if (hasEnded) markTourSeen();
       })

@@ -2,7 +2,8 @@ import type { DriveStep, Popover } from 'driver.js';
 import type { Translator } from '../../i18n/translate';
 import { delay } from '../../platform/patience';
 import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
-import { TOUR_STEPS, type TourSurface } from './tour-steps';
+import { TOUR_STEPS } from './tour-steps';
+import type { TourSurface } from './tour-surface';
 
 const MENU_OPENING_MS = 1_000;
 const OPEN_DIALOG = '[role=dialog], [role=alertdialog]';

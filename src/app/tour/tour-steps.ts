@@ -1,6 +1,5 @@
 import type { TranslationKey } from '../../i18n/translate';
-
-export type TourSurface = 'register' | 'office-desktop' | 'office-phone';
+import type { TourSurface } from './tour-surface';
 
 interface TourStep {
   /** The value of `data-tour` on the element that the step points at. */
@@ -60,9 +59,3 @@ export const TOUR_STEPS: Record<TourSurface, TourStep[]> = {
     },
   ],
 };
-
-export function getTourSurface(path: string, isPhone: boolean): TourSurface | null {
-  if (path === '/kitchen' || path === '/fast-switch') return null;
-  if (path === '/tabs') return 'register';
-  return isPhone ? 'office-phone' : 'office-desktop';
-}
