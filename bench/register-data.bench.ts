@@ -3,6 +3,10 @@ import { randomUUID } from 'node:crypto';
 import { Client } from 'pg';
 import { afterAll, expect, test } from 'vitest';
 import { readOrderDefinitions } from '../src/catalog/order-definitions';
+import {
+  acceptedOrdersService,
+  type ReceivedOrder,
+} from '../src/catalog/suppliers/history/accepted-orders-service';
 import { restorePosQueryCache, snapshotPosQueryCache } from '../src/data/persisted-cache';
 import { createQueryClient, queryClient } from '../src/data/query-client';
 import { queryKeys } from '../src/data/query-keys';
@@ -85,6 +89,40 @@ test('committing an order', async () => {
     });
   await compare('An order of 12 lines, one request to its SQL alone', commit, sqlAlone, turns);
   await project.sql('delete from tabs');
+});
+
+test('receiving a delivery', async () => {
+  const items = await project.sql<{ id: string; name: string }>(
+    `insert into ingredients (organization_id, name, category, unit, stock)
+     select $1, 'Insumo ' || n, 'food', 'g', 100 from generate_series(1, 50) n returning id, name`,
+    [organizationId],
+  );
+  const delivery = (): ReceivedOrder => ({
+    writeId: randomUUID(),
+    catalog: 'ingredients',
+    order: { orderId: randomUUID(), providerName: 'La Sabana' },
+    lines: items.map(({ id, name }) => ({ itemId: id, name, cost: 12.5, stock: 3 })),
+  });
+  const sqlAlone = () => {
+    const { writeId, order: invoice, lines } = delivery();
+    return direct.query({
+      name: 'delivery',
+      text: 'select receive_supplier_order($1, $2, $3, $4, $5)',
+      values: [
+        organizationId,
+        writeId,
+        'ingredients',
+        JSON.stringify(lines.map(({ itemId, stock }) => ({ item_id: itemId, quantity: stock }))),
+        JSON.stringify({ id: invoice?.orderId, provider_name: 'La Sabana', items: lines }),
+      ],
+    });
+  };
+  await compare(
+    'A delivery of 50 lines, one request to its SQL alone',
+    () => acceptedOrdersService.receive(delivery(), organizationId),
+    sqlAlone,
+    300,
+  );
 });
 
 test('eighty open tabs of twenty lines', async () => {

@@ -4,6 +4,7 @@ import { productConfigurationsService, promotionsService } from './choices/choic
 import { type ProductModifierInput, productModifiersService } from './choices/modifiers-service';
 import { ingredientsService } from './ingredients/ingredients-service';
 import { productRecipeService } from './ingredients/product-recipe-service';
+import { inventoryLossesService } from './losses/inventory-losses-service';
 import { productsService } from './products/products-service';
 
 const restaurant = await openRestaurant();
@@ -184,4 +185,24 @@ test('somebody from elsewhere changes nothing', async () => {
     p_modifier: { name: 'Gratis', price: 0 },
   });
   expect(refused?.code).toBe('42501');
+});
+
+test('a loss is taken out of the stock once, though its answer got lost, and only admins see it', async () => {
+  const [before = 0] = await restaurant.stock('Empanada');
+  project.switches.set('POST /rest/v1/rpc/report_catalog_loss_once', 'drop answer');
+  await inventoryLossesService.reportCatalogLoss(organizationId, {
+    itemType: 'product',
+    itemId: id('Empanada'),
+    quantity: 3,
+    note: ' Se cayó ',
+  });
+  expect(await restaurant.stock('Empanada')).toEqual([before - 3]);
+
+  const today = [new Date(Date.now() - 60_000), new Date(Date.now() + 60_000)] as const;
+  const read = () => inventoryLossesService.getInventoryLosses(organizationId, ...today);
+  expect(await read()).toMatchObject([
+    { itemName: 'Empanada', quantity: 3, unitPrice: 1000, note: 'Se cayó', source: 'catalog' },
+  ]);
+  await project.sql(`update organization_memberships set role = 'cashier'`);
+  expect(await read()).toEqual([]);
 });

@@ -2356,6 +2356,18 @@ export type Database = {
         };
         Returns: undefined;
       };
+      report_catalog_loss_once: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_item_type: string;
+          p_item_id: string;
+          p_quantity: number;
+          p_note?: string | null;
+          p_reported_by_name?: string | null;
+        };
+        Returns: undefined;
+      };
       report_tab_item_loss: {
         Args: {
           p_tab_item_id: string;

@@ -8,8 +8,8 @@ export function useReportCatalogLoss() {
   const { simpleUser, profile } = useAuth();
   const reportedByName = simpleUser?.username ?? profile?.full_name;
   return useCatalogWrite({
-    write: (loss: Omit<CatalogLossInput, 'reportedByName'>) =>
-      inventoryLossesService.reportCatalogLoss({ ...loss, reportedByName }),
+    write: (loss: Omit<CatalogLossInput, 'reportedByName'>, organizationId) =>
+      inventoryLossesService.reportCatalogLoss(organizationId, { ...loss, reportedByName }),
     refreshes: [queryKeys.products, queryKeys.ingredients, queryKeys.inventoryLossesAll],
     done: { title: 'Losses.reported' },
     explain: () => ({ title: 'Losses.reportFailed' }),

@@ -110,7 +110,10 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
         lines={lines}
         isKnown={isKnown}
         isPicked={isPicked}
-        isCounted={(line) => catalog === 'products' && !byWeight.has(findItem(line) ?? '')}
+        measureOf={(line) => {
+          if (catalog === 'ingredients') return 'units';
+          return byWeight.has(findItem(line) ?? '') ? 'kilograms' : 'pieces';
+        }}
         onPick={(changed, isChosen) => {
           const ids = changed.map(({ id }) => id);
           setLeftOut((known) =>

@@ -10,14 +10,16 @@ import type { OrderLine } from './order-lines';
 
 const LINES_A_PAGE = 10;
 
+/** Of pieces there are no halves; in kilograms, "1.500" is one and a half. */
+export type Measure = 'pieces' | 'kilograms' | 'units';
+
 type SortKey = 'name' | 'cost' | 'stock';
 
 export type OrderLinesTableProps = {
   lines: OrderLine[];
   isKnown: (line: OrderLine) => boolean;
   isPicked: (line: OrderLine) => boolean;
-  /** Pieces are counted, weights and ingredients measured. */
-  isCounted: (line: OrderLine) => boolean;
+  measureOf: (line: OrderLine) => Measure;
   onPick: (lines: OrderLine[], isPicked: boolean) => void;
   onChange: (line: OrderLine) => void;
   onAdd: (line: OrderLine) => void;
@@ -86,7 +88,7 @@ function useSorted(lines: OrderLine[]) {
 function useColumns(
   shown: OrderLine[],
   sortBy: (key: SortKey) => void,
-  { isKnown, isPicked, isCounted, onPick, onChange, onAdd }: Omit<OrderLinesTableProps, 'lines'>,
+  { isKnown, isPicked, measureOf, onPick, onChange, onAdd }: Omit<OrderLinesTableProps, 'lines'>,
 ): RecordColumn<OrderLine>[] {
   const translator = useTranslator();
   const sortable = (key: SortKey, label: string) => (
@@ -132,12 +134,14 @@ function useColumns(
       cell: (line) => (
         <Input
           type="number"
-          integer={isCounted(line)}
+          isMoney={measureOf(line) !== 'kilograms'}
           min={0}
           aria-label={`${translator('ProductsXML.quantity')}: ${line.name}`}
           className="ml-auto h-9 w-24 text-right"
           value={line.stock}
-          onValueChange={(stock) => onChange({ ...line, stock })}
+          onValueChange={(stock) =>
+            onChange({ ...line, stock: measureOf(line) === 'pieces' ? Math.trunc(stock) : stock })
+          }
         />
       ),
     },

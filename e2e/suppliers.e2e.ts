@@ -1,0 +1,161 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { press } from './testing/cashier';
+import { openSignedIn, PHONE } from './testing/open';
+import { connectToDemo } from './testing/open-day';
+
+const acceptOrder = async (page: Page) => {
+  await press(page, 'Manage');
+  await page.getByRole('menuitem', { name: 'Accept Order' }).click();
+};
+
+const drop = (page: Page, name: string, content = '') =>
+  page
+    .locator('#import-file-upload')
+    .setInputFiles({ name, mimeType: '', buffer: Buffer.from(content) });
+
+type Line = { code?: string; name: string; quantity: string };
+
+const invoice = (number: string, lines: Line[], prefix = '', root = 'FacturaElectronica') => {
+  const tag = (name: string, content: string) => `<${prefix}${name}>${content}</${prefix}${name}>`;
+  const details = lines.map(({ code, name, quantity }) =>
+    tag(
+      'LineaDetalle',
+      tag('Codigo', '0111000000100') +
+        (code ? tag('CodigoComercial', tag('Codigo', code)) : '') +
+        tag('Cantidad', quantity) +
+        tag('Detalle', name) +
+        tag('PrecioUnitario', '1500.00000'),
+    ),
+  );
+  const namespace = `xmlns${prefix ? ':fe' : ''}="urn:invoice"`;
+  return `\n<?xml version="1.0"?><${prefix}${root} ${namespace}>${
+    tag('NumeroConsecutivo', number) +
+    tag('Emisor', tag('Nombre', 'Café Ñandú')) +
+    tag('DetalleServicio', details.join(''))
+  }</${prefix}${root}>`;
+};
+const rice = { code: 'ARR', name: 'ARROZ 99%', quantity: '2500.000' };
+
+const stockOf = async (table: 'products' | 'ingredients', name: string) => {
+  const { client } = await connectToDemo();
+  const { data } = await client
+    .from(table)
+    .select('stock')
+    .eq('name', name)
+    .single()
+    .throwOnError();
+  return data.stock ?? 0;
+};
+
+test('a file that cannot be received is refused in one sentence', async () => {
+  const page = await openSignedIn('/ingredients');
+  await acceptOrder(page);
+  const whole = invoice('1', [rice]);
+  for (const [name, content, sentence] of [
+    ['photo.jpg', '', 'Please select a valid XML or Excel file'],
+    ['half.xml', whole.slice(0, 200), 'The file is damaged'],
+    ['empty.xml', '', 'The file is damaged'],
+    [
+      'note.xml',
+      invoice('1', [rice], '', 'NotaCreditoElectronica'),
+      'This is no electronic invoice',
+    ],
+    ['bare.xml', invoice('1', []), 'The invoice has no lines'],
+    ['old.xls', 'ÐÏ', 'Invalid Excel file format'],
+  ] as const) {
+    await drop(page, name, content);
+    await page.getByText(sentence).last().waitFor();
+    await page.getByText('Drag and drop an XML').waitFor();
+  }
+});
+
+test('an invoice is received once, with what the catalog did not know', async () => {
+  const before = await stockOf('ingredients', 'Arroz');
+  const page = await openSignedIn('/ingredients', PHONE);
+  await acceptOrder(page);
+  // Neither of the last two has a code of the supplier.
+  const lines = [rice, { name: 'CULANTRO', quantity: '40' }, { name: 'BOLSAS', quantity: '9' }];
+  await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
+  await page.getByText('1 of 3').waitFor();
+  await press(page, 'Add: CULANTRO');
+  await press(page, 'Add Ingredient');
+  await page.getByText('2 of 3').waitFor();
+  await page.getByLabel('Quantity: ARROZ').fill('2.600');
+  await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
+  await page.getByText('Pending ingredients').waitFor();
+  await page.getByRole('button', { name: 'Continue' }).dblclick();
+  await page.getByText('2 ingredients saved').waitFor();
+  expect(await stockOf('ingredients', 'CULANTRO')).toBe(40);
+  expect((await stockOf('ingredients', 'Arroz')) - before).toBe(2600);
+
+  await acceptOrder(page);
+  await drop(page, 'again.xml', invoice('0017', lines));
+  await page.getByText('This order was already accepted').waitFor();
+  expect(await page.getByRole('button', { name: 'Save ingredients' }).isDisabled()).toBe(true);
+});
+
+test('an invoice from the mailbox gives a known product its code, and leaves the mailbox', async () => {
+  const before = await stockOf('products', 'Té frío de limón');
+  const page = await openSignedIn('/products');
+  await acceptOrder(page);
+  await press(page, 'Open: Licores del Valle');
+  await press(page, /^Add: CERV/);
+  await press(page, 'Link to an existing product');
+  await page.getByRole('dialog').getByPlaceholder('Search products...').fill('te frio');
+  await press(page, /^Té frío/);
+  await press(page, 'Update Product');
+  await page.getByText('4 of 4').waitFor();
+
+  // The first answer gets lost, and everything was saved.
+  await page.evaluate(() => {
+    const { fetch } = window;
+    window.fetch = async (...call) => {
+      const answer = await fetch(...call);
+      if (!answer.url.endsWith('receive_supplier_order')) return answer;
+      window.fetch = fetch;
+      throw new TypeError('Failed to fetch');
+    };
+  });
+  await press(page, 'Save products');
+  await page.getByText('4 products saved').waitFor();
+  expect((await stockOf('products', 'Té frío de limón')) - before).toBe(12);
+
+  await page.getByRole('radio', { name: 'Import history' }).click();
+  await page.getByRole('row', { name: /Licores del Valle.*₡96,720/ }).click();
+  await page.getByRole('dialog').getByText('CERVEZA NACIONAL').waitFor();
+  await press(page, 'Close');
+  await page.getByRole('radio', { name: 'Catalog' }).click();
+  await acceptOrder(page);
+  await page.getByRole('button', { name: 'Open: Verduras de Zarcero' }).waitFor();
+  await page.getByRole('button', { name: 'Open: Licores del Valle' }).waitFor({ state: 'hidden' });
+});
+
+test('a bundle is defined with the product that it sells', async () => {
+  const page = await openSignedIn('/products');
+  await page.getByRole('radio', { name: 'Promotions' }).click();
+  await press(page, 'Manage');
+  await page.getByRole('menuitem', { name: 'New promotion' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Name').fill('Merienda');
+  await dialog.getByRole('combobox', { name: /^Category/ }).click();
+  await page.getByRole('option', { name: 'Postres' }).click();
+  await dialog.getByLabel('Final price').fill('2.460');
+  await press(page, 'Save');
+  await dialog.getByText('Each group needs at least one component product').waitFor();
+  for (const name of ['Tres leches', 'Horchata']) {
+    await dialog.getByRole('combobox', { name: 'Component products' }).click();
+    await page.keyboard.type(name);
+    await page.getByRole('option', { name }).click();
+  }
+  await dialog.getByRole('button', { name: 'Save' }).dblclick();
+  await dialog.waitFor({ state: 'hidden' });
+  await page.getByRole('article').filter({ hasText: 'Merienda' }).getByText('₡2,460.00').waitFor();
+  const { client } = await connectToDemo();
+  const { data } = await client
+    .from('products')
+    .select('price, product_promotions (is_active)')
+    .eq('name', 'Merienda')
+    .throwOnError();
+  expect(data).toEqual([{ price: 2000, product_promotions: { is_active: true } }]);
+});
