@@ -38,20 +38,19 @@ test('an invoice with a mistyped identification is refused, and then made out to
   await create.click();
   await page.getByText('La identificación del receptor no es válida.').waitFor();
 
-  await form.getByLabel('Identification *').fill('3102000003');
-  await expect.poll(() => form.getByLabel('Name *').inputValue()).toMatch(/^CAFETALERA/);
+  await form.getByLabel('Identification *').fill('3101000004');
+  await expect.poll(() => form.getByLabel('Name *').inputValue()).toMatch(/^FERRETERIA/);
   await create.dblclick();
   await page.getByText('Invoice Created').waitFor();
   await form.waitFor({ state: 'hidden' });
   expect(await readSale('Almuerzo de oficina')).toEqual([
     { invoice_id: expect.stringMatching(/^practica-/) },
   ]);
-  const { client } = await connectToDemo();
-  const { data: saved } = await client
-    .from('clients')
-    .select('name')
-    .eq('email', 'oficina@example.com');
-  expect(saved).toEqual([{ name: expect.stringMatching(/^CAFETALERA/) }]);
+  const saved = async () => {
+    const { client } = await connectToDemo();
+    return (await client.from('clients').select('name').eq('email', 'oficina@example.com')).data;
+  };
+  await expect.poll(saved).toEqual([{ name: expect.stringMatching(/^FERRETERIA/) }]);
 });
 
 test('the ticket of a sale makes room for an invoice, which is annulled in the end', async () => {

@@ -20,6 +20,11 @@ const known: Record<string, { nombre: string; tipoIdentificacion: string; codigo
     tipoIdentificacion: COMPANY,
     codigo: '4100.1',
   },
+  '3101000004': {
+    nombre: 'FERRETERIA EL JILGUERO SOCIEDAD ANONIMA',
+    tipoIdentificacion: COMPANY,
+    codigo: '4752.0',
+  },
   '3102000003': {
     nombre: 'CAFETALERA RIO FRIO SOCIEDAD DE RESPONSABILIDAD LIMITADA',
     tipoIdentificacion: COMPANY,
