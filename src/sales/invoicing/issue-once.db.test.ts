@@ -51,7 +51,7 @@ test('two devices that issue at once issue one invoice', async () => {
   expect(project.switches.count(invoices)).toBe(1);
   const invoiceId = await invoiceOf(sale);
   expect(results).toContainEqual(expect.objectContaining({ invoiceId, isStored: true }));
-  expect(await issue(sale)).toMatchObject({ reason: 'other document', invoiceId });
+  expect(results).toContainEqual({ isIssued: false, reason: 'other document', invoiceId });
 });
 
 test('after a lost answer nothing is sent again until somebody has looked', async () => {

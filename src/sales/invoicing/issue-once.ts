@@ -89,13 +89,13 @@ export async function issueOnce({
   }
 }
 
-/** A sale that was just paid may still be on its way. */
+/** A sale that was just paid may still be on its way, and so may the answer to its ticket. */
 async function reserve(sale: OneDocument['sale'], attemptId: string, takesOver?: boolean) {
   for (let tries = 1; ; tries++) {
     const obstacle = await persistently(() =>
       documentAttemptsService.begin(sale.id, attemptId, sale.invoiceId, takesOver),
     );
-    if (obstacle?.reason !== 'not recorded' || tries === TRIES) return obstacle;
+    if (!obstacle || obstacle.reason === 'other document' || tries === TRIES) return obstacle;
     await delay(PAUSE_MS);
   }
 }
