@@ -27,13 +27,15 @@ afterAll(close);
 test('searching 800 products', async () => {
   const page = await openSlowPage(device, '/products');
   const search = page.getByPlaceholder('Search Products');
+  // Named closely: to search the whole page at each frame would hold up what is measured.
+  const shown = `id('show-disabled-products')/../..//output[starts-with(.,'Found')]`;
   const times: number[] = [];
   for (let turn = 1; turn <= TURNS; turn++) {
     await search.fill('');
     await page.getByText('Found').waitFor({ state: 'hidden' });
     // Each letter brings up other cards.
     const letter = 'pcasem'.charAt(turn % 6);
-    times.push(await keyUntil(page, letter, `//main//output[starts-with(.,'Found')]`));
+    times.push(await keyUntil(page, letter, shown));
   }
   spread('A letter in the search until the products show it', times.slice(WARM_UP));
   await tapEmptyPage(page, TURNS);

@@ -43,6 +43,7 @@ export function ActionMenu({ name, getActions }: ActionMenuProps) {
       <EllipsisVertical />
     </Button>
   );
+  if (getActions().length === 0) return null;
   if (isOpen === undefined) return button;
   return (
     <DropdownMenu open={isOpen} onOpenChange={setOpen}>

@@ -27,7 +27,7 @@ export function ArticleCard({
 }: ArticleCardProps) {
   const translator = useTranslator();
   return (
-    <article className="flex min-w-0 flex-col [contain-intrinsic-height:auto_9rem] [content-visibility:auto] gap-2 rounded-lg border bg-card p-3 text-card-foreground">
+    <article className="flex min-w-0 flex-col gap-2 rounded-lg border bg-card p-3 text-card-foreground">
       <div className="flex items-start gap-2">
         <h2
           className={cn(

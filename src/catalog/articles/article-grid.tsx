@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useDeferredValue } from 'react';
+import { Fragment, type ReactNode, startTransition, useEffect, useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { PaginationComponent } from '../../ui/pagination-component';
 
@@ -25,9 +25,11 @@ export function ArticleGrid<Item>({
   const pages = Math.max(1, Math.ceil(items.length / PAGE_SIZE));
   // A search may have left fewer pages than were there.
   const shownPage = Math.min(Math.max(page, 1), pages);
-  const shown = items.slice((shownPage - 1) * PAGE_SIZE, shownPage * PAGE_SIZE);
-  // What lies below the screen follows a moment later: a search answers to each letter.
-  const below = useDeferredValue(shown);
+  const shown = useMemo(
+    () => items.slice((shownPage - 1) * PAGE_SIZE, shownPage * PAGE_SIZE),
+    [items, shownPage],
+  );
+  const below = useAfterPaint(shown);
   const cards = [
     ...shown.slice(0, AT_ONCE),
     ...(shown.length > AT_ONCE ? below.slice(AT_ONCE) : []),
@@ -62,4 +64,14 @@ export function ArticleGrid<Item>({
       />
     </div>
   );
+}
+
+/** What lies below the screen follows once the rest can be seen: a search answers to each letter. */
+function useAfterPaint<Value>(value: Value) {
+  const [painted, setPainted] = useState(value);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setPainted(value)), 50);
+    return () => clearTimeout(timer);
+  }, [value]);
+  return painted;
 }

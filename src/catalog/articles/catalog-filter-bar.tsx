@@ -1,5 +1,6 @@
 import { ChevronDown, Search } from 'lucide-react';
 import { memo, useCallback, useMemo } from 'react';
+import { useStore } from 'zustand';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
@@ -12,17 +13,16 @@ import { Input } from '../../ui/input';
 import type { Provider } from '../products/product';
 import {
   ALL,
-  type ArticleFilter,
   chooseFilterType,
   chooseOption,
   chosenOption,
   type FilterType,
 } from './article-filter';
 import { type FilterOption, FilterOptions } from './filter-options';
+import { changeFilter, type ListStore } from './list-store';
 
 type CatalogFilterBarProps = {
-  filter: ArticleFilter;
-  onChange: (change: (filter: ArticleFilter) => ArticleFilter) => void;
+  list: ListStore;
   placeholder: string;
   categories: readonly FilterOption[];
   providers: readonly Provider[];
@@ -30,13 +30,13 @@ type CatalogFilterBarProps = {
 
 /** The search, and the categories or providers to choose from. */
 export function CatalogFilterBar({
-  filter,
-  onChange,
+  list,
   placeholder,
   categories,
   providers,
 }: CatalogFilterBarProps) {
   const translator = useTranslator();
+  const filter = useStore(list, (state) => state.filter);
   const options = useMemo(
     () => [
       { value: ALL, label: translator('ProductCategories.All') },
@@ -47,13 +47,13 @@ export function CatalogFilterBar({
     [filter.type, categories, providers, translator],
   );
   const choose = useCallback(
-    (value: string) => onChange((known) => chooseOption(known, value)),
-    [onChange],
+    (value: string) => changeFilter(list, (known) => chooseOption(known, value)),
+    [list],
   );
 
   const chooseType = useCallback(
-    (type: FilterType) => onChange((known) => chooseFilterType(known, type)),
-    [onChange],
+    (type: FilterType) => changeFilter(list, (known) => chooseFilterType(known, type)),
+    [list],
   );
 
   return (
@@ -71,7 +71,7 @@ export function CatalogFilterBar({
           value={filter.search}
           onChange={(event) => {
             const search = event.target.value;
-            onChange((known) => ({ ...known, search }));
+            changeFilter(list, (known) => ({ ...known, search }));
           }}
         />
       </div>

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { cn } from '../../ui/cn';
 import { type Article, isLowOnStock, isOutOfStock } from './article';
@@ -7,7 +7,11 @@ import { StockAlertListDialog } from './stock-alert-list-dialog';
 const COLORS = { lowStock: 'text-warning', outOfStock: 'text-destructive' };
 
 /** How many articles there are, and what has to be ordered. */
-export function InventoryStockStats({ items }: { items: readonly Article[] }) {
+export const InventoryStockStats = memo(function InventoryStockStats({
+  items,
+}: {
+  items: readonly Article[];
+}) {
   const translator = useTranslator();
   const [opened, setOpened] = useState<keyof typeof COLORS | null>(null);
   const alerts = useMemo(
@@ -46,4 +50,4 @@ export function InventoryStockStats({ items }: { items: readonly Article[] }) {
       )}
     </div>
   );
-}
+});

@@ -1,21 +1,21 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo } from 'react';
+import { useStore } from 'zustand';
 import type { Article } from './article';
-import {
-  type ArticleFilter,
-  type FilteredArticle,
-  filterArticles,
-  NO_FILTER,
-} from './article-filter';
+import { type FilteredArticle, filterArticles, NO_FILTER } from './article-filter';
+import { changeFilter, type ListStore } from './list-store';
 
-/** The filter of a page, what it lets through, and which part of that is shown. */
-export function useArticleList<Item extends Article>(articles: readonly FilteredArticle<Item>[]) {
-  const [filter, setFilter] = useState(NO_FILTER);
-  const [page, setPage] = useState(1);
+/** What the filter of a page lets through, and which part of that is shown. */
+export function useArticleList<Item extends Article>(
+  store: ListStore,
+  articles: readonly FilteredArticle<Item>[],
+) {
+  const { filter, page } = useStore(store);
   const found = useMemo(() => filterArticles(articles, filter), [articles, filter]);
-  const changeFilter = useCallback((change: (known: ArticleFilter) => ArticleFilter) => {
-    setFilter(change);
-    setPage(1);
-  }, []);
-  const clearFilter = useCallback(() => changeFilter(() => NO_FILTER), [changeFilter]);
-  return { filter, changeFilter, clearFilter, found, page, setPage };
+  return {
+    filter,
+    found,
+    page,
+    setPage: (chosen: number) => store.setState({ page: chosen }),
+    clearFilter: () => changeFilter(store, () => NO_FILTER),
+  };
 }

@@ -7,19 +7,25 @@ import type { MenuAction } from '../articles/action-menu';
 import { ALL, chosenOption } from '../articles/article-filter';
 import { ArticleGrid } from '../articles/article-grid';
 import { ArticleSummary } from '../articles/article-summary';
+import type { ListStore } from '../articles/list-store';
 import type { Ingredient } from './ingredient';
 import { IngredientCard } from './ingredient-card';
-import type { IngredientList } from './use-ingredient-list';
+import { useIngredientList } from './use-ingredient-list';
 
 type IngredientsInventoryProps = {
-  list: IngredientList;
+  list: ListStore;
   getActions: (ingredient: Ingredient) => MenuAction[];
   /** None for those who may not. */
   onAdd?: () => void;
 };
 
-export function IngredientsInventory({ list, getActions, onAdd }: IngredientsInventoryProps) {
+export function IngredientsInventory({
+  list: store,
+  getActions,
+  onAdd,
+}: IngredientsInventoryProps) {
   const translator = useTranslator();
+  const list = useIngredientList(store);
   const { ingredients, found, filter, categoryNames } = list;
 
   if (list.isLoading) return <PageLoading />;

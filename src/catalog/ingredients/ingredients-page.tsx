@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -7,6 +7,7 @@ import { ALL } from '../articles/article-filter';
 import { CatalogFilterBar } from '../articles/catalog-filter-bar';
 import { CatalogPage } from '../articles/catalog-page';
 import { FullScreenModal } from '../articles/full-screen-modal';
+import { useListStore } from '../articles/list-store';
 import { providersQuery } from '../catalog-queries';
 import { INGREDIENT_CATEGORIES } from '../categories/named-category-kinds';
 import { NamedCategoryManager } from '../categories/named-category-manager';
@@ -19,7 +20,6 @@ import { type IngredientTask, ingredientActions } from './ingredient-actions';
 import { IngredientDialog } from './ingredient-dialog';
 import { IngredientDialogs } from './ingredient-dialogs';
 import { IngredientsInventory } from './ingredients-inventory';
-import { useIngredientList } from './use-ingredient-list';
 
 type Opened =
   { task: IngredientTask; ingredientId: string } | { task: 'create' | 'categories' | 'receive' };
@@ -31,7 +31,13 @@ export function IngredientsPage() {
   const translator = useTranslator();
   const canEdit = usePermissions().isAdminOrManager();
   const isOffline = !useBackendReachable();
-  const list = useIngredientList();
+  const list = useListStore();
+  const { ingredients } = useIngredients(true, { refetchOnMount: 'always' });
+  const { categories } = useIngredientCategories();
+  const options = useMemo(
+    () => categories.map(({ id, name }) => ({ value: id, label: name })),
+    [categories],
+  );
   const { data: providers = NO_PROVIDERS } = useOrganizationQuery(providersQuery);
   const [opened, setOpened] = useState<Opened | null>(null);
   const create = () => setOpened({ task: 'create' });
@@ -71,10 +77,9 @@ export function IngredientsPage() {
               : [],
             filters: (
               <CatalogFilterBar
-                filter={list.filter}
-                onChange={list.changeFilter}
+                list={list}
                 placeholder={translator('Ingredients.searchIngredientsWithSkuPlaceholder')}
-                categories={list.categories}
+                categories={options}
                 providers={providers}
               />
             ),
@@ -97,8 +102,8 @@ export function IngredientsPage() {
       {opened && (
         <OpenedDialog
           opened={opened}
-          ingredients={list.ingredients}
-          categoryId={list.filter.category === ALL ? undefined : list.filter.category}
+          ingredients={ingredients}
+          getCategoryId={() => list.getState().filter.category}
           onClose={() => setOpened(null)}
         />
       )}
@@ -109,15 +114,22 @@ export function IngredientsPage() {
 type OpenedDialogProps = {
   opened: Opened;
   ingredients: readonly Ingredient[];
-  /** Of a new ingredient. */
-  categoryId?: string;
+  /** The one that the page shows. */
+  getCategoryId: () => string;
   onClose: () => void;
 };
 
-function OpenedDialog({ opened, ingredients, categoryId, onClose }: OpenedDialogProps) {
+function OpenedDialog({ opened, ingredients, getCategoryId, onClose }: OpenedDialogProps) {
   switch (opened.task) {
-    case 'create':
-      return <IngredientDialog categoryId={categoryId} onClose={onClose} />;
+    case 'create': {
+      const categoryId = getCategoryId();
+      return (
+        <IngredientDialog
+          categoryId={categoryId === ALL ? undefined : categoryId}
+          onClose={onClose}
+        />
+      );
+    }
     case 'receive':
       return <ReceiveOrderDialog catalog="ingredients" onClose={onClose} />;
     case 'categories':

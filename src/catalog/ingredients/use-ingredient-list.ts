@@ -1,11 +1,12 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { ALL, toFiltered } from '../articles/article-filter';
+import { changeFilter, type ListStore } from '../articles/list-store';
 import { useArticleList } from '../articles/use-article-list';
 import { useIngredientCategories, useIngredients } from '../use-catalog';
 
 /** The ingredients of the page, found by the names of their categories as well. */
-export function useIngredientList() {
-  const { ingredients, isLoading, error } = useIngredients(true, { refetchOnMount: 'always' });
+export function useIngredientList(store: ListStore) {
+  const { ingredients, isLoading, error } = useIngredients();
   const { categories } = useIngredientCategories();
   const categoryNames = useMemo(
     () => new Map(categories.map(({ id, name }) => [id, name])),
@@ -22,18 +23,14 @@ export function useIngredientList() {
       ),
     [ingredients, categoryNames],
   );
-  const options = useMemo(
-    () => categories.map(({ id, name }) => ({ value: id, label: name })),
-    [categories],
-  );
-  const list = useArticleList(searchable);
+  const list = useArticleList(store, searchable);
 
   // A category that somebody deleted holds nothing back.
   const { category } = list.filter;
-  if (category !== ALL && categories.length > 0 && !categoryNames.has(category)) {
-    list.changeFilter((filter) => ({ ...filter, category: ALL }));
-  }
-  return { ...list, ingredients, categories: options, categoryNames, isLoading, error };
-}
+  const isGone = category !== ALL && !categoryNames.has(category);
+  useEffect(() => {
+    if (isGone) changeFilter(store, (filter) => ({ ...filter, category: ALL }));
+  }, [isGone, store]);
 
-export type IngredientList = ReturnType<typeof useIngredientList>;
+  return { ...list, ingredients, categoryNames, isLoading, error };
+}

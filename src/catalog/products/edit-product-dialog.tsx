@@ -44,11 +44,18 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
       onOpenChange={onClose}
       columns={2}
       title={translator('Products.editProductComposite')}
-      footer={null}
+      footer={
+        <Button type="button" variant="outline" onClick={onClose}>
+          {translator('Global.cancel')}
+        </Button>
+      }
     >
       <div className="flex min-h-60 md:col-span-2">
         {isError || isPaused ? (
-          <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
+          <StateMessage
+            tone="destructive"
+            title={translator(isPaused ? 'Errors.connectionFailed' : 'Errors.unexpectedError')}
+          >
             <Button type="button" variant="outline" onClick={() => refetch()}>
               {translator('Global.retry')}
             </Button>

@@ -8,20 +8,22 @@ import { Switch } from '../../ui/switch';
 import type { MenuAction } from '../articles/action-menu';
 import { ArticleGrid } from '../articles/article-grid';
 import { ArticleSummary } from '../articles/article-summary';
+import type { ListStore } from '../articles/list-store';
 import { usePromotions } from '../use-catalog';
 import type { Product } from './product';
 import { ProductCard } from './product-card';
-import type { ProductList } from './use-product-list';
+import { useProductList } from './use-product-list';
 
 type ProductCatalogViewProps = {
-  list: ProductList;
+  list: ListStore;
   getActions: (product: Product) => MenuAction[];
   /** None for those who may not. */
   onAdd?: () => void;
 };
 
-export function ProductCatalogView({ list, getActions, onAdd }: ProductCatalogViewProps) {
+export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCatalogViewProps) {
   const translator = useTranslator();
+  const list = useProductList(store);
   const { activePromoProductIdSet } = usePromotions();
   const { products, found, filter } = list;
 

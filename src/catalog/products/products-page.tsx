@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -6,6 +6,7 @@ import { usePermissions } from '../../session/use-permissions';
 import { RestrictedAccess } from '../../ui/restricted-access';
 import { CatalogFilterBar } from '../articles/catalog-filter-bar';
 import { CatalogPage, type CatalogView } from '../articles/catalog-page';
+import { useListStore } from '../articles/list-store';
 import { providersQuery } from '../catalog-queries';
 import { ProductCategoriesDialog } from '../categories/product-categories-dialog';
 import type { ChoiceKind } from '../choices/choice';
@@ -15,14 +16,13 @@ import { ChoicesView } from '../choices/choices-view';
 import { ModifiersDialog } from '../choices/modifiers-dialog';
 import { AcceptedOrdersHistoryView } from '../suppliers/history/accepted-orders-view';
 import { ReceiveOrderDialog } from '../suppliers/receiving/receive-order-dialog';
-import { usePromotions } from '../use-catalog';
+import { useProducts, usePromotions } from '../use-catalog';
 import type { Product, Provider } from './product';
 import { MAX_PINNED_PRODUCTS, type ProductTask, productActions } from './product-actions';
 import { ProductCatalogView } from './product-catalog-view';
 import { ProductDialogs } from './product-dialogs';
 import { emptyProductForm } from './product-form-data';
 import { ProductFormDialog } from './product-form-dialog';
-import { useProductList } from './use-product-list';
 import { usePinProduct } from './use-product-writes';
 
 type Opened =
@@ -36,11 +36,19 @@ const NO_PROVIDERS: Provider[] = [];
 export function ProductManagement() {
   const translator = useTranslator();
   const canManage = usePermissions().can('manageProducts');
-  const list = useProductList();
+  const list = useListStore();
+  const { products } = useProducts(true, { refetchOnMount: 'always' });
   const { data: providers = NO_PROVIDERS } = useOrganizationQuery(providersQuery);
   const [opened, setOpened] = useState<Opened | null>(null);
-  const getActions = useProductActions(list.products, canManage, setOpened);
+  const getActions = useProductActions(products, canManage, setOpened);
   const close = () => setOpened(null);
+  const categories = useMemo(
+    () =>
+      [...new Set(products.map(({ category }) => category))]
+        .toSorted((one, other) => one.localeCompare(other))
+        .map((name) => ({ value: name, label: name })),
+    [products],
+  );
   const create = (isComposite: boolean) => () => setOpened({ task: 'create', isComposite });
 
   const choicesView = (kind: ChoiceKind): CatalogView => {
@@ -85,10 +93,9 @@ export function ProductManagement() {
               : [],
             filters: (
               <CatalogFilterBar
-                filter={list.filter}
-                onChange={list.changeFilter}
+                list={list}
                 placeholder={translator('Products.searchProductsTab')}
-                categories={list.categories}
+                categories={categories}
                 providers={providers}
               />
             ),
@@ -110,7 +117,7 @@ export function ProductManagement() {
           },
         ]}
       />
-      {opened && <OpenedDialog opened={opened} products={list.products} onClose={close} />}
+      {opened && <OpenedDialog opened={opened} products={products} onClose={close} />}
     </>
   );
 }

@@ -1,12 +1,14 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
+import { useStore } from 'zustand';
 import { toFiltered } from '../articles/article-filter';
+import type { ListStore } from '../articles/list-store';
 import { useArticleList } from '../articles/use-article-list';
 import { useProducts } from '../use-catalog';
 
 /** The products of the page: what is pinned leads, and what is off sale is left out until it is asked for. */
-export function useProductList() {
-  const { products, isLoading, error } = useProducts(true, { refetchOnMount: 'always' });
-  const [showDisabled, setShowDisabled] = useState(false);
+export function useProductList(store: ListStore) {
+  const { products, isLoading, error } = useProducts();
+  const showDisabled = useStore(store, (state) => state.showDisabled);
   const offered = useMemo(
     () =>
       products
@@ -15,26 +17,12 @@ export function useProductList() {
         .map((product) => toFiltered(product, product.category)),
     [products, showDisabled],
   );
-  const categories = useMemo(
-    () =>
-      [...new Set(products.map(({ category }) => category))]
-        .toSorted((one, other) => one.localeCompare(other))
-        .map((name) => ({ value: name, label: name })),
-    [products],
-  );
-  const list = useArticleList(offered);
   return {
-    ...list,
+    ...useArticleList(store, offered),
     products,
-    categories,
     isLoading,
     error,
     showDisabled,
-    setShowDisabled: (show: boolean) => {
-      setShowDisabled(show);
-      list.setPage(1);
-    },
+    setShowDisabled: (show: boolean) => store.setState({ showDisabled: show, page: 1 }),
   };
 }
-
-export type ProductList = ReturnType<typeof useProductList>;
