@@ -123,7 +123,8 @@ test('the kitchen starts a dish, takes a mistake back, and hears of a cancellati
   });
   const push = (name: string) => ticket.getByRole('button', { name }).click();
   await ticket.getByRole('checkbox', { name: /Chifrijo/ }).click();
-  await push('Start');
+  // A double tap moves it one step, like a single one.
+  await ticket.getByRole('button', { name: 'Start' }).dblclick();
   await push('Mark ready');
   await push('Delivered');
   // Handed to the wrong guests: it can be taken back for as long as the rest is being made.

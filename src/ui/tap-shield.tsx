@@ -30,7 +30,8 @@ function lower() {
   window.removeEventListener('keydown', swallowKey, true);
 }
 
-function raise() {
+/** Keeps the second tap of a double tap from what has just come up under the finger. */
+export function shieldTap() {
   clearTimeout(timer);
   document.body.append(shield);
   window.addEventListener('keydown', swallowKey, true);
@@ -48,8 +49,8 @@ function raise() {
 export function useTapShield(isInSight: boolean) {
   useLayoutEffect(() => {
     if (!isInSight) return;
-    raise();
-    return raise;
+    shieldTap();
+    return shieldTap;
   }, [isInSight]);
 }
 
@@ -64,7 +65,7 @@ export const withTapShield = (Root: ComponentType<DialogPrimitive.DialogProps>) 
     const { open } = props;
     useTapShield(isInSight ?? open ?? false);
     const changeBySelf = (isOpen: boolean) => {
-      raise();
+      shieldTap();
       onOpenChange?.(isOpen);
     };
     return <Root {...props} onOpenChange={open === undefined ? changeBySelf : onOpenChange} />;

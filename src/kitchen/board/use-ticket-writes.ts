@@ -1,7 +1,9 @@
 import { useMemo, useRef, useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { useTranslator } from '../../i18n/language-context';
+import { afterPaint } from '../../platform/after-paint';
 import { notify } from '../../ui/notify';
+import { shieldTap } from '../../ui/tap-shield';
 import {
   applyStatusToKitchenTicket,
   applyStatusToSelectedKitchenItems,
@@ -55,10 +57,14 @@ export function useTicketWrites(organizationId: string) {
       const changed = ticket && change(ticket, new Date());
       if (!changed || pending.current.has(ticketId)) return;
       mark(ticketId, true);
+      // The next button comes up in the place of this one, or that of another ticket.
+      shieldTap();
       // A read that is under way still has the old state.
       void queryClient.cancelQueries({ queryKey });
       show(changed);
       try {
+        // First of all the board answers the finger.
+        await new Promise<void>(afterPaint);
         await send(changed);
       } catch (error) {
         console.error('The kitchen could not change a ticket:', error);

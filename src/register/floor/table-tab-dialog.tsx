@@ -4,6 +4,7 @@ import { createPortal } from 'react-dom';
 import { useTranslator } from '../../i18n/language-context';
 import { afterPaint } from '../../platform/after-paint';
 import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import { useTapShield } from '../../ui/tap-shield';
 import { usePageHidden } from '../../ui/use-page-hidden';
 import { useSelectedTab } from '../workspace/selected-tab';
@@ -25,10 +26,10 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
     if (!isOpen) return;
     const opener = document.activeElement;
     // Moving the focus makes the browser lay out the page once more.
-    afterPaint(() => screen.current?.focus({ preventScroll: true }));
-    return () => {
-      if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
-    };
+    const focus = (element: Element | null) =>
+      afterPaint(() => element instanceof HTMLElement && element.focus({ preventScroll: true }));
+    focus(screen.current);
+    return () => focus(opener);
   }, [isOpen]);
 
   return createPortal(
@@ -38,8 +39,11 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
       aria-modal
       aria-label={`${tab?.customerName} ${translator('Tabs.tabDetails')}`}
       tabIndex={-1}
-      hidden={!isOpen}
-      className="fixed inset-0 z-50 flex bg-scrim outline-none md:p-3"
+      // Laid out all the same, which takes longer than to paint it.
+      className={cn(
+        'fixed inset-0 z-50 flex bg-scrim outline-none contain-strict md:p-3',
+        !isOpen && 'invisible',
+      )}
     >
       <div className="relative flex min-w-0 grow flex-col overflow-hidden bg-card md:rounded-xl md:border">
         {children}
