@@ -4,6 +4,7 @@ import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
 import { eInvoices } from './practice/e-invoices/e-invoices';
 import { exchangeRate } from './practice/exchange-rate/exchange-rate';
+import { faces } from './practice/faces/faces';
 import { PRACTICE, practiceArea } from './practice/practice';
 import { taxpayers } from './practice/taxpayers/taxpayers';
 import { createRealtime } from './realtime/upgrade';
@@ -40,7 +41,12 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
       },
       '/functions/v1/': { answer: functionsArea(all.isKeyOf), limit: 100 * KB },
       [PRACTICE]: {
-        answer: practiceArea({ 'e-invoices': eInvoices, taxpayers, 'exchange-rate': exchangeRate }),
+        answer: practiceArea({
+          'e-invoices': eInvoices,
+          taxpayers,
+          'exchange-rate': exchangeRate,
+          faces,
+        }),
         limit: 10 * MB,
         hasOwnKeys: true,
       },

@@ -21,6 +21,8 @@ const shape = z.object({
   INVOICING_PORTAL_URL: z.url().optional(),
   TAX_AUTHORITY_URL: z.url().optional(),
   EXCHANGE_RATE_URL: z.url().optional(),
+  FACE_API_URL: z.url().optional(),
+  FACE_API_KEY: z.string().optional(),
 });
 
 export interface Settings {
@@ -42,6 +44,8 @@ export interface Settings {
   invoicingPortalUrl?: string;
   taxAuthorityUrl?: string;
   exchangeRateUrl?: string;
+  faceApiUrl?: string;
+  faceApiKey?: string;
 }
 
 /** Settings come from the environment; an empty one counts as absent. */
@@ -71,6 +75,8 @@ export function readSettings(environment: Record<string, string | undefined>): S
     invoicingPortalUrl: values.INVOICING_PORTAL_URL,
     taxAuthorityUrl: values.TAX_AUTHORITY_URL,
     exchangeRateUrl: values.EXCHANGE_RATE_URL,
+    faceApiUrl: values.FACE_API_URL,
+    faceApiKey: values.FACE_API_KEY,
   };
 }
 

@@ -66,3 +66,41 @@ test('a PIN user starts with the PIN that was given, and is gone from the switch
   await office.getByRole('button', { name: DEMO.cashier.name }).waitFor();
   expect(await office.getByRole('button', { name: 'Memo' }).count()).toBe(0);
 });
+
+test('a face clocks in and out, and a PIN does where no face is known', async () => {
+  const page = await openSignedIn(MEMBERS, { permissions: ['camera'] });
+  const cashier = page.getByRole('listitem').filter({ hasText: DEMO.cashier.name });
+  await cashier.getByRole('button', { name: 'Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Register Biometrics' }).click();
+  await page.getByLabel('Signature').fill('Beto');
+  await page.getByLabel('I have read and accept').click();
+  await press(page, 'Accept and continue');
+  await press(page, 'New Record');
+  await page.getByRole('button', { name: 'Register', exact: true }).click();
+  await page.getByText('Face enrolled on').waitFor();
+
+  await page.goto('/fast-switch');
+  const openClock = async (name: string) => {
+    const tile = page.getByRole('listitem').filter({ hasText: name });
+    await tile.getByRole('button', { name: 'Mark attendance' }).click();
+    await page.getByRole('menuitem', { name: 'Mark attendance' }).click();
+  };
+  const mark = page.getByRole('button', { name: 'Mark', exact: true });
+  await openClock(DEMO.cashier.name);
+  await page.getByText('Hello Beto!').waitFor();
+  await mark.dblclick();
+  await page.getByText('Clock-in recorded').waitFor();
+  await openClock(DEMO.cashier.name);
+  await page.getByText('See you soon Beto!').waitFor();
+  await mark.click();
+  await page.getByText('Clock-out recorded').waitFor();
+
+  await openClock(DEMO.manager.name);
+  await page.getByText('No face is registered.').waitFor();
+  const pin = page.getByLabel('4-digit PIN');
+  await pin.pressSequentially('0000');
+  await page.getByText('Incorrect PIN. Try again.').waitFor();
+  await pin.pressSequentially(DEMO.manager.pin);
+  await page.getByText('Clock-in recorded').last().waitFor();
+  expect(new URL(page.url()).pathname).toBe('/fast-switch');
+});

@@ -6,6 +6,7 @@ import {
 } from '../../src/entrance/sign-up/sign-up-organization';
 import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
+import { addAttendance } from './add-attendance';
 import { addDeliveries } from './add-deliveries';
 import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
@@ -54,6 +55,7 @@ export async function createDemo(
   await addNotices(client, organization.id, admin.user_id);
   await addPinUsers(client, organization.id, admin.user_id, pinUsers);
   await addPastSales(client, organization.id, admin.user_id);
+  await addAttendance(client, organization.id, admin.user_id);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
 }
 

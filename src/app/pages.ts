@@ -30,7 +30,7 @@ export const staffPages = {
   '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
   '/sales': lazyPage('SalesPage', () => import('../sales/reports/sales-page')),
   '/cash': lazyPage('CashBalancing', () => import('../cash/cash-balancing')),
-  '/logs': comingSoon,
+  '/logs': lazyPage('LogsManagement', () => import('../office/audit-log/logs-management')),
   '/settings': lazyPage(
     'SettingsManagement',
     () => import('../office/settings/settings-management'),

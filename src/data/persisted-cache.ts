@@ -34,6 +34,7 @@ export const NON_PERSISTED_QUERY_KEYS = [
   'sales',
   'clientSalesReport',
   'attendanceLogs',
+  'lastAttendanceLog',
   'inventoryLosses',
 ];
 

@@ -22,6 +22,9 @@ export interface InstallationSettings {
   taxAuthorityUrl: string;
   /** What a dollar costs today. */
   exchangeRateUrl: string;
+  /** The service that knows people by their faces, and the key that tells it who asks. */
+  faceApiUrl: string;
+  faceApiKey: string;
   /** Opens a chat with the number that follows. */
   whatsAppUrl: string;
 }
@@ -43,6 +46,8 @@ export function installationSettings(): InstallationSettings {
     invoicingPortalUrl: import.meta.env?.VITE_INVOICING_PORTAL_URL ?? '',
     taxAuthorityUrl: import.meta.env?.VITE_TAX_AUTHORITY_URL ?? '',
     exchangeRateUrl: import.meta.env?.VITE_EXCHANGE_RATE_URL ?? '',
+    faceApiUrl: import.meta.env?.VITE_FACE_API_URL ?? '',
+    faceApiKey: import.meta.env?.VITE_FACE_API_KEY ?? '',
     whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };

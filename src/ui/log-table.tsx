@@ -1,5 +1,4 @@
-import { useTranslator } from '../i18n/language-context';
-import { PaginationComponent } from './pagination-component';
+import { ListPagination } from './list-pagination';
 import { RecordTable, type RecordTableProps } from './record-table';
 import { usePagedList } from './use-paged-list';
 
@@ -9,29 +8,11 @@ export function LogTable<Row>({
   itemsPerPage,
   ...table
 }: RecordTableProps<Row> & { itemsPerPage?: number }) {
-  const translator = useTranslator();
-  const { paginatedItems, setCurrentPage, ...pages } = usePagedList(rows, { itemsPerPage });
+  const { paginatedItems, ...pages } = usePagedList(rows, { itemsPerPage });
   return (
     <>
       <RecordTable rows={paginatedItems} {...table} />
-      <PaginationComponent
-        {...pages}
-        className="border-t p-3"
-        onPageChange={setCurrentPage}
-        previousLabel={translator('Sales.previous')}
-        nextLabel={translator('Sales.next')}
-        renderItemsInfo={({ startItem, endItem, totalItems }) =>
-          [
-            translator('Sales.showing'),
-            startItem,
-            translator('Sales.to'),
-            endItem,
-            translator('Sales.of'),
-            totalItems,
-            translator('Sales.results'),
-          ].join(' ')
-        }
-      />
+      <ListPagination {...pages} className="border-t p-3" />
     </>
   );
 }

@@ -32,4 +32,5 @@ export const fastSwitch = {
     'Database permissions issue. Check the access policies of the PIN users or contact support.',
   emptyAccountsGrid:
     'No member or simple user accounts are available on this screen. Add a member account or ask an admin to create simple user accounts.',
+  markAttendance: 'Mark attendance',
 };

@@ -37,4 +37,5 @@ export const fastSwitch: typeof english = {
     'Problema de permisos en la base de datos. Revisa las políticas de acceso de los usuarios con PIN o contacta soporte.',
   emptyAccountsGrid:
     'No hay cuentas de miembros ni de usuarios simples en esta pantalla. Agrega una cuenta de miembro o pide a un administrador que cree usuarios simples.',
+  markAttendance: 'Marcar asistencia',
 };

@@ -9,6 +9,8 @@ export function connectPractice(project: TestProject) {
     registryUrl: project.url,
     registryKey: project.publicKey,
     eInvoiceUrl: `${project.url}/practice/e-invoices`,
+    faceApiUrl: `${project.url}/practice/faces/`,
+    faceApiKey: 'key',
     taxpayerLookupUrl: `${project.url}/practice/taxpayers`,
   };
   Object.assign(document, {

@@ -7,6 +7,7 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { Alert, AlertDescription } from '../../ui/alert';
 import { BoltLoader } from '../../ui/bolt-loader';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { lazyPart } from '../../ui/lazy-page';
 import { useFastSwitchMembers } from '../use-fast-switch-members';
 import { useSimpleUsers } from '../use-simple-users';
 import { type Account, toAccounts } from './account';
@@ -14,6 +15,12 @@ import { AccountTiles } from './account-tiles';
 import { CredentialDialog } from './credential-dialog';
 import { exitToLogin } from './exit-to-login';
 import { FastSwitchHeader } from './fast-switch-header';
+
+/** Works only with a connection, so the device need not keep it. */
+const AttendanceClock = lazyPart(
+  'AttendanceClock',
+  () => import('../attendance/clock/attendance-clock'),
+);
 
 /** Until somebody is chosen the device waits here, also after a restart. */
 function useWaitingScreen() {
@@ -45,6 +52,7 @@ export function FastSwitch() {
     (accounts.length === 0 && lists.some((list) => list.isPaused));
 
   const [chosen, setChosen] = useState<Account | null>(null);
+  const [clocked, setClocked] = useState<Account | null>(null);
   const [isExiting, setIsExiting] = useState(false);
   const isReachable = useBackendReachable();
 
@@ -79,10 +87,11 @@ export function FastSwitch() {
             {translator('FastSwitch.emptyAccountsGrid')}
           </p>
         ) : (
-          <AccountTiles accounts={accounts} onChoose={setChosen} />
+          <AccountTiles accounts={accounts} onChoose={setChosen} onMarkAttendance={setClocked} />
         )}
       </div>
       {chosen && <CredentialDialog account={chosen} slug={slug} onClose={() => setChosen(null)} />}
+      {clocked && <AttendanceClock account={clocked} onClose={() => setClocked(null)} />}
       <ConfirmDialog
         open={isExiting}
         onOpenChange={setIsExiting}

@@ -10,7 +10,7 @@ import type { Account } from './account';
 
 const signInAs = (account: Account, secret: string, slug: string) =>
   account.kind === 'simple'
-    ? signInSimpleUser(account.id, secret.trim(), slug)
+    ? signInSimpleUser(account.person.id, secret.trim(), slug)
     : signIn(account.email, secret, slug);
 
 /** What went wrong: mistyped, or something that typing again does not mend. */

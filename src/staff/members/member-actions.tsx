@@ -8,9 +8,11 @@ import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
+  DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
+import { BiometricEnrollmentDialog } from '../faces/biometric-enrollment-dialog';
 import type { OrganizationMember } from '../members-service';
 import { RoleSelect } from '../roles/role-select';
 import { organizationRoles, roleLabelKey } from '../roles/roles';
@@ -23,6 +25,7 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
   const translator = useTranslator();
   const { id, role, profile, permissionOverrides } = member;
   const name = profile?.full_name || translator('Settings.unknownUser');
+  const [isEnrolling, setIsEnrolling] = useState(false);
   const [isRemoving, setIsRemoving] = useState(false);
   const updateRole = useUpdateMemberRole();
   const remove = useRemoveMember();
@@ -81,11 +84,23 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
           </Button>
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end">
+          <DropdownMenuItem onSelect={() => setIsEnrolling(true)}>
+            {translator('Settings.registerBiometrics')}
+          </DropdownMenuItem>
+          <DropdownMenuSeparator />
           <DropdownMenuItem className="text-destructive" onSelect={() => setIsRemoving(true)}>
             {translator('Settings.removeMember')}
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>
+      {isEnrolling && (
+        <BiometricEnrollmentDialog
+          person={{ kind: 'member', id: member.userId }}
+          name={profile?.full_name || profile?.username || ''}
+          hasAcceptedTerms={member.hasAcceptedBiometricTerms}
+          onClose={() => setIsEnrolling(false)}
+        />
+      )}
       <ConfirmDialog
         open={isRemoving}
         onOpenChange={setIsRemoving}

@@ -7,6 +7,7 @@ import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
+  DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
@@ -92,6 +93,10 @@ function SimpleUserMenu({ user: { id, is_active }, onOpen }: SimpleUserActionsPr
         </Button>
       </DropdownMenuTrigger>
       <DropdownMenuContent align="end">
+        <DropdownMenuItem onSelect={() => onOpen('face')}>
+          {translator('Settings.registerBiometrics')}
+        </DropdownMenuItem>
+        <DropdownMenuSeparator />
         {is_active ? (
           <>
             <DropdownMenuItem onSelect={() => onOpen('pin')}>

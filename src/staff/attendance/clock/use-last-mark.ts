@@ -1,0 +1,30 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { queryKeys } from '../../../data/query-keys';
+import { useOrganizationContext } from '../../../session/organization-context';
+import type { Person } from '../../person';
+import { attendanceLogsService } from '../attendance-logs-service';
+
+const MINUTE_MS = 60_000;
+
+/** Whether somebody came or went last. A remembered answer may be days old: it waits for a new one. */
+export function useLastMark(person: Person) {
+  const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
+  const { data, isFetching } = useQuery({
+    queryKey: queryKeys.lastAttendanceLog(organizationId, person.id),
+    queryFn: () => attendanceLogsService.getLastLog(organizationId, person),
+    enabled: organizationId !== '',
+    staleTime: 0,
+  });
+  return { lastMark: data ?? null, isLoading: isFetching };
+}
+
+/** Whole minutes, counted on while somebody looks. */
+export function useMinutesSince(time: Date | undefined) {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), MINUTE_MS);
+    return () => clearInterval(timer);
+  }, []);
+  return time && Math.max(0, Math.floor((now - time.getTime()) / MINUTE_MS));
+}
