@@ -98,9 +98,9 @@ test('a face clocks in and out, and a PIN does where no face is known', async ()
   await openClock(DEMO.manager.name);
   await page.getByText('No face is registered.').waitFor();
   const pin = page.getByLabel('4-digit PIN');
-  await pin.pressSequentially('0000');
+  await pin.fill('0000');
   await page.getByText('Incorrect PIN. Try again.').waitFor();
-  await pin.pressSequentially(DEMO.manager.pin);
+  await pin.fill(DEMO.manager.pin);
   await page.getByText('Clock-in recorded').last().waitFor();
   expect(new URL(page.url()).pathname).toBe('/fast-switch');
 });

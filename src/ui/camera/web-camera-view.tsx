@@ -27,6 +27,9 @@ export function WebCameraView({
   const translator = useTranslator();
   const { stream, errorKind, restart } = useCameraStream(facingMode);
   const video = useRef<HTMLVideoElement>(null);
+  // A stream arrives a moment before its first picture.
+  const [readyStream, setReadyStream] = useState<MediaStream | null>(null);
+  const isReady = stream !== null && readyStream === stream;
   const fileChooser = useRef<HTMLInputElement>(null);
 
   const complain = (text: 'cameraError' | 'uploadError' | 'invalidImageFile') =>
@@ -73,11 +76,17 @@ export function WebCameraView({
         </>
       ) : (
         <>
-          <Preview ref={video} stream={stream} isPaused={isProcessing} />
+          <Preview
+            ref={video}
+            stream={stream}
+            isReady={isReady}
+            onReady={() => setReadyStream(stream)}
+            isPaused={isProcessing}
+          />
           <CameraButtons
             {...buttons}
             isProcessing={isProcessing}
-            isReady={stream !== null}
+            isReady={isReady}
             onCapture={capture}
             onUpload={upload}
           />
@@ -100,12 +109,13 @@ export function WebCameraView({
 type PreviewProps = {
   ref: React.RefObject<HTMLVideoElement | null>;
   stream: MediaStream | null;
+  isReady: boolean;
+  onReady: () => void;
   isPaused: boolean;
 };
 
-function Preview({ ref, stream, isPaused }: PreviewProps) {
+function Preview({ ref, stream, isReady, onReady, isPaused }: PreviewProps) {
   const translator = useTranslator();
-  const [readyStream, setReadyStream] = useState<MediaStream | null>(null);
 
   useEffect(() => {
     const video = ref.current;
@@ -127,9 +137,9 @@ function Preview({ ref, stream, isPaused }: PreviewProps) {
         muted
         playsInline
         className="size-full object-cover"
-        onLoadedMetadata={() => setReadyStream(stream)}
+        onLoadedMetadata={onReady}
       />
-      {(!stream || readyStream !== stream) && (
+      {!isReady && (
         <div className="absolute inset-0 flex flex-col items-center justify-center gap-2 text-white">
           <Spinner />
           {translator('Global.loading')}
