@@ -276,11 +276,13 @@ test('an order for a tab that was closed elsewhere is kept, and can go to a new 
   });
 
   const ana = { customerName: 'Ana otra vez', userId: restaurant.waiter.id };
-  if (failed?.kind === 'addItemsToTab') await orderOnNewTab(failed, ana);
+  if (failed?.kind !== 'addItemsToTab') throw new Error('No order is left');
+  await Promise.all([orderOnNewTab(failed, ana), orderOnNewTab(failed, ana)]);
   await allSent();
-  const tab = getOpenTabs(organizationId).find(
+  const [tab, ...others] = getOpenTabs(organizationId).filter(
     ({ customerName }) => customerName === 'Ana otra vez',
   );
+  expect(others).toEqual([]);
   expect(await stored(tab?.id ?? '')).toEqual([['Agua', 1]]);
 });
 

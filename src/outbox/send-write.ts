@@ -122,7 +122,7 @@ const isConnectedTo = (slug: string) =>
   tenantService.isConnected() && tenantService.getCurrentOrganizationSlug() === slug;
 
 /** Whether to try again; meanwhile finds out what is wrong with the connection or the sign-in. */
-export function offlineMutationRetry(error: unknown) {
+function offlineMutationRetry(error: unknown) {
   if (!isWorthRetrying(error)) return false;
   if (isExpiredSession(error)) void warnSessionKept();
   else if (isNetworkError(error)) recheckReachability();

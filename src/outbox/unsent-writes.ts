@@ -8,6 +8,7 @@ import type { NewTab } from '../tabs/tabs-service';
 import { wakeWrites } from './next-try';
 import {
   changePosOutboxEntry,
+  findPosOutboxEntry,
   loadPosOutbox,
   type PosOutboxEntry,
   removePosOutboxEntry,
@@ -59,6 +60,8 @@ export async function orderOnNewTab(
   failed: FailedOrder,
   opening: Omit<NewTab, 'tabId' | 'organizationId'>,
 ) {
+  // Pressed twice.
+  if (!findPosOutboxEntry(failed.id)) return;
   const { organizationId } = failed.variables;
   const tabId = generateUuid();
   void sendWrite('createTab', { ...opening, tabId, organizationId }).catch(ignoreFailure);

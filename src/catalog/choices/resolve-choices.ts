@@ -46,7 +46,7 @@ export function resolveChoices(
 }
 
 /** One entry for each item, in the order in which they are first met. */
-export function mergeChoiceComponents(components: Iterable<ChoiceComponent>): ChoiceComponent[] {
+function mergeChoiceComponents(components: Iterable<ChoiceComponent>): ChoiceComponent[] {
   const merged = new Map<string, ChoiceComponent>();
   for (const { itemId, quantity, picks } of components) {
     const before = merged.get(itemId) ?? { quantity: 0, picks: 0 };
