@@ -129,3 +129,34 @@ test('a search finds ingredients by their category, and a deleted one leaves its
     .throwOnError();
   expect(data[0]?.product_ingredients).toHaveLength(3);
 });
+
+test('a new ingredient takes no SKU that a product has, and goes into a wish at once', async () => {
+  const page = await openSignedIn('/ingredients');
+  const dialog = page.getByRole('dialog');
+  await manage(page, 'Add ingredient');
+  await dialog.getByLabel('Ingredient name').fill('Culantro');
+  await dialog.getByLabel('Stock Quantity').fill('1.500');
+  await dialog.getByLabel('SKU').fill(' cer-ipa-330');
+  await dialog.getByText('used by the product "Cerveza artesanal IPA"').waitFor();
+  expect(await dialog.getByRole('button', { name: 'Add ingredient' }).isDisabled()).toBe(true);
+  await dialog.getByLabel('SKU').fill('VER-CUL');
+  await dialog.getByRole('button', { name: 'Add ingredient' }).click();
+  await dialog.waitFor({ state: 'hidden' });
+  await card(page, 'Culantro').getByText('1500').waitFor();
+
+  await page.getByRole('link', { name: 'Products' }).click();
+  await page.getByRole('heading', { name: 'Products' }).waitFor();
+  await manage(page, 'Manage Modifiers');
+  await press(page, 'Add Modifier');
+  const form = page.getByRole('dialog', { name: 'Add Modifier' });
+  await form.getByLabel('Modifier Name').fill('Culantro extra');
+  await form.getByRole('combobox', { name: /^Type/ }).click();
+  await page.getByRole('option', { name: 'Food' }).click();
+  await form.getByRole('combobox', { name: /^Add ingredients/ }).click();
+  await page.getByPlaceholder('Search ingredients').last().fill('cula');
+  await page.getByRole('option', { name: 'Culantro' }).click();
+  await form.getByLabel('Price').fill('100');
+  await form.getByRole('button', { name: 'Add Modifier' }).click();
+  await form.waitFor({ state: 'hidden' });
+  await card(page, 'Culantro extra').getByText('+₡123.00').waitFor();
+});
