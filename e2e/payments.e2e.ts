@@ -115,14 +115,15 @@ test('nothing is charged on a closed day, which somebody else opens meanwhile', 
   const openings = /cash_day_openings/;
   await page.context().route(openings, (route) => route.fulfill({ json: [] }));
   await page.reload();
-  await page.getByText('Open the day to start').waitFor();
+  await page.getByText('The register is closed').waitFor();
   await openTab(page, 'Temprano', 'Chifrijo');
   await press(page, /^Pay/);
   await page.getByText('Open the day from Tabs before recording sales.').waitFor();
 
   await press(page, 'Open day');
   const dialog = page.getByRole('dialog', { name: 'Open day' });
-  await dialog.getByLabel('Opening float').fill('25.000');
+  await press(page, 'Adjust float');
+  await dialog.getByLabel('Cash in register').fill('25.000');
   await dialog.getByText('₡25,000.00').waitFor();
   await page.context().unroute(openings);
   await page.keyboard.press('Enter');

@@ -12,6 +12,7 @@ import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
+import { addPastCloses } from './past-closes';
 import { addPastSales } from './past-sales';
 import { printerSettings } from './printers';
 import { inserting } from './rows';
@@ -57,6 +58,7 @@ export async function createDemo(
   await addPastSales(client, organization.id, admin.user_id);
   await addAttendance(client, organization.id, admin.user_id);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
+  await addPastCloses(client, organization.id, admin.user_id, pinUsers);
 }
 
 /** Half a menu from a start that was interrupted. */

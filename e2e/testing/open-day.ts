@@ -12,7 +12,7 @@ export async function connectToDemo() {
   return { client, user: data.user };
 }
 
-/** Nothing is charged before. Whichever journey comes first opens the day for all. */
+/** Nothing is charged before. The demo has opened its day, unless a journey closed it since. */
 export async function openDay() {
   const { client, user } = await connectToDemo();
   const { data: organization } = await client
@@ -20,7 +20,14 @@ export async function openDay() {
     .select('id')
     .single()
     .throwOnError();
+  const { data: balances } = await client
+    .from('cash_balances')
+    .select('id')
+    .order('date', { ascending: false })
+    .limit(1)
+    .throwOnError();
   const { error } = await client.from('cash_day_openings').insert({
+    previous_cash_balance_id: balances[0]?.id,
     organization_id: organization.id,
     opened_by: user?.id,
     opened_by_name: DEMO.fullName,

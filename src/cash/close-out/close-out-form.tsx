@@ -5,6 +5,7 @@ import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import { Field } from '../../ui/field';
 import { Panel } from '../../ui/panel';
 import { Spinner } from '../../ui/spinner';
@@ -38,7 +39,8 @@ export function CloseOutForm(props: CloseOutFormProps) {
     <Panel
       title={translator(words.title)}
       description={subtitle}
-      className="@4xl:sticky @4xl:top-24"
+      // A shift stands in a frame that cuts off what would follow the page.
+      className={cn(variant === 'day' && '@4xl:sticky @4xl:top-24')}
     >
       <div>
         {isEditing ? (

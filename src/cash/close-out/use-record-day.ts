@@ -39,13 +39,13 @@ export function useRecordDay(shown: CashDay) {
   const record = async (amounts: CountedAmounts, expected?: CashSummary) => {
     if (!user || !currentOrganization) return false;
     const day = await readCashDay(currentOrganization, shown.date);
+    const known = findCashBalanceForDate(day.date, day.balances);
+    if (known && known.id !== shownId) throw new AlreadyRecordedError();
     const summary = computeDaySummary(day);
     if (expected && !expectsTheSame(summary, expected)) {
       notify.warning(translator('Cash.expectedChanged'));
       return false;
     }
-    const known = findCashBalanceForDate(day.date, day.balances);
-    if (known && known.id !== shownId) throw new AlreadyRecordedError();
     const balance = await cashBalancesService.recordCashBalance({
       ...amounts,
       id: shownId,

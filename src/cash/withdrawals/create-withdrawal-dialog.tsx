@@ -8,6 +8,7 @@ import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { notify } from '../../ui/notify';
 import { Textarea } from '../../ui/textarea';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { toLocalDate } from '../close-out-dates';
 import { useOperatorName } from '../use-operator-name';
 import { useCreateWithdrawal } from './use-withdrawals';
@@ -19,7 +20,8 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
   const translator = useTranslator();
   const { formatShortDate } = useDateFormatter();
   const operatorName = useOperatorName();
-  const { mutate, isPending } = useCreateWithdrawal(date);
+  const { mutateAsync, isPending } = useCreateWithdrawal(date);
+  const { handleAction } = useProcessingGuard();
   const [amountText, setAmountText] = useState('');
   const [justification, setJustification] = useState('');
   const isReady = amountText !== '' && justification.trim() !== '';
@@ -33,7 +35,10 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
       });
       return;
     }
-    mutate({ amount, justification: justification.trim() }, { onSuccess: onClose });
+    // The mutation has told why it failed; the dialog stays, with what was typed.
+    void handleAction(() =>
+      mutateAsync({ amount, justification: justification.trim() }).then(onClose, () => {}),
+    );
   };
 
   return (

@@ -1,0 +1,138 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { press } from './testing/cashier';
+import { openSignedIn } from './testing/open';
+import { connectToDemo } from './testing/open-day';
+
+/** Long past, so that the register of the other journeys stays open. */
+async function openCash(time: string) {
+  const page = await openSignedIn('/cash', { timezoneId: 'America/Costa_Rica' });
+  await page.clock.setSystemTime(new Date(`${time}-06:00`));
+  await page.reload();
+  await page.getByText('Not balanced yet').waitFor();
+  return page;
+}
+
+async function sell(time: string, payments: Record<number, number>, dollars?: number) {
+  const { client, user } = await connectToDemo();
+  const { data: methods } = await client.from('payment_methods').select().throwOnError();
+  const organization_id = methods[0]?.organization_id;
+  const { data: tab } = await client
+    .from('tabs')
+    .insert({ organization_id, customer_name: 'Ana', is_open: false, created_by: user?.id })
+    .select()
+    .single()
+    .throwOnError();
+  const paid = Object.entries(payments).map(([kind, amount]) => ({
+    methodId: methods.find((method) => method.default_payment_method_id === Number(kind))?.id,
+    amount,
+  }));
+  await client
+    .from('sales')
+    .insert({
+      organization_id,
+      tab_id: tab.id,
+      customer_name: 'Ana',
+      subtotal: 1,
+      total: 1,
+      sale_date: `${time}-06:00`,
+      payment_methods: dollars ? [...paid, { totalDollarsReceived: dollars }] : paid,
+    })
+    .throwOnError();
+}
+
+const [DOLLARS, COLONES, CARD] = [1, 2, 4];
+
+const count = async (page: Page, amounts: Record<string, string>) => {
+  for (const [label, text] of Object.entries(amounts)) await page.getByLabel(label).fill(text);
+};
+const cash = (page: Page) => page.getByRole('region', { name: 'Cash', exact: true });
+
+test('a day in two currencies is closed once, whatever happens on the way', async () => {
+  await sell('2026-01-10T20:00:00', { [COLONES]: 60_000 });
+  await sell('2026-01-11T01:00:00', { [DOLLARS]: 18 }, 20);
+  const [page, other] = [
+    await openCash('2026-01-11T02:00:00'),
+    await openCash('2026-01-11T02:00:00'),
+  ];
+
+  // 60,000 less the change of 1,016 for the two dollars too many.
+  const counted = { 'Counted CRC': '59.484', 'Counted USD': '19', 'Terminal Total': '0' };
+  await count(page, { ...counted, 'Left in register': '50,000' });
+  await cash(page).getByText('+₡500.00').waitFor();
+  await cash(page).getByText('-$1.00').waitFor();
+
+  await page.route('**/rpc/record_cash_balance', (route) => route.abort());
+  await press(page, 'Record Balance');
+  await page.getByText('This closeout has discrepancies').waitFor();
+  await press(page, 'Continue');
+  await page.getByText('The close-out could not be recorded.').waitFor();
+  await page.unroute('**/rpc/record_cash_balance');
+  await page.reload();
+  expect(await page.getByLabel('Counted CRC').inputValue()).toBe('59.484');
+
+  await sell('2026-01-11T01:30:00', { [COLONES]: 1_000 });
+  await press(page, 'Record Balance');
+  await press(page, 'Continue');
+  await page.getByText('More was sold or taken out meanwhile.').waitFor();
+  await cash(page).getByText('-₡500.00').waitFor();
+
+  await count(other, counted);
+  await count(page, { 'Counted CRC': '59984', 'Counted USD': '20' });
+  await page.getByRole('button', { name: 'Record Balance' }).dblclick();
+  await page.getByText('Balance recorded').waitFor();
+  // Without a touch: nobody there closes the day again.
+  await other.getByText('Balance recorded').waitFor();
+
+  const { client } = await connectToDemo();
+  const { data } = await client.from('cash_balances').select().eq('date', '2026-01-10');
+  expect(data).toMatchObject([
+    { cash_difference: 0, actual_cash_usd: 20, actual_cash: 70_144, starting_cash: 50_000 },
+  ]);
+});
+
+test('the second shift opens with what the first one left, and closes the day along', async () => {
+  await sell('2026-01-05T12:00:00', { [COLONES]: 80_000, [CARD]: 5_000 });
+  const page = await openCash('2026-01-05T15:00:00');
+  const startShift = async () => {
+    await press(page, 'Shift Closure');
+    await press(page, 'Confirm');
+    await page.getByText('Pending').waitFor();
+  };
+  await page.getByRole('radio', { name: 'Shift Closure' }).click();
+  await startShift();
+  await count(page, {
+    'Counted in register': '80,000',
+    'Terminal Total': '5,000',
+    'Left in register': '30,000',
+  });
+  await press(page, 'Record shift closure');
+  await page.getByText('Completed').waitFor();
+
+  await sell('2026-01-05T20:00:00', { [COLONES]: 7_000 });
+  await page.clock.setSystemTime(new Date('2026-01-05T23:00:00-06:00'));
+  await startShift();
+  await cash(page).getByText('₡37,000.00').waitFor();
+  await count(page, {
+    'Counted in register': '37.000',
+    'Terminal Total': '0',
+    'Left in register': '40.000',
+  });
+  await page.getByText("Also do the day's general close").click();
+  await press(page, 'Record shift and day closure');
+  await page.getByText('Shift and day closed.').waitFor();
+
+  const { client } = await connectToDemo();
+  const { data } = await client
+    .from('cash_balances')
+    .select('*, shift_closures (actual_cash)')
+    .eq('date', '2026-01-05');
+  expect(data).toMatchObject([
+    {
+      expected_cash: 40_000,
+      cash_difference: 0,
+      card_difference: 0,
+      shift_closures: [{ actual_cash: 80_000 }, { actual_cash: 37_000 }],
+    },
+  ]);
+});
