@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Project } from './project';
@@ -6,34 +7,54 @@ export interface Mail {
   to: string[];
   subject: string;
   text: string;
+  /** The same as a page. */
+  html?: string;
 }
 
 const folderOf = (project: Project) => join(project.folder, 'outbox');
 
 let sent = 0;
 
+const part = (type: string, content: string) =>
+  [`Content-Type: ${type}; charset=utf-8`, 'Content-Transfer-Encoding: 8bit', '', content, ''].join(
+    '\n',
+  );
+
+/** Programs show the last part that they understand. */
+function bodyOf({ text, html }: Mail) {
+  if (html === undefined) return part('text/plain', text);
+  // Nobody can write it into a note, and so end the part.
+  const boundary = randomUUID();
+  return [
+    `Content-Type: multipart/alternative; boundary="${boundary}"`,
+    '',
+    `--${boundary}`,
+    part('text/plain', text),
+    `--${boundary}`,
+    part('text/html', html),
+    `--${boundary}--`,
+    '',
+  ].join('\n');
+}
+
 const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 /** Nothing leaves the machine: a mail becomes a file that any mail program opens. */
-export async function sendMail(project: Project, { to, subject, text }: Mail) {
+export async function sendMail(project: Project, mail: Mail) {
   const folder = folderOf(project);
   await mkdir(folder, { recursive: true, mode: 0o700 });
   const sentAt = new Date();
-  const mail = [
+  const letter = [
     `Date: ${sentAt.toUTCString()}`,
-    `To: ${to.map(oneLine).join(', ')}`,
-    `Subject: ${oneLine(subject)}`,
+    `To: ${mail.to.map(oneLine).join(', ')}`,
+    `Subject: ${oneLine(mail.subject)}`,
     'MIME-Version: 1.0',
-    'Content-Type: text/plain; charset=utf-8',
-    'Content-Transfer-Encoding: 8bit',
-    '',
-    text,
-    '',
+    bodyOf(mail),
   ].join('\n');
   // Sorted by name is sorted by time, for two mails of one moment too.
   const name = `${sentAt.toISOString().replaceAll(':', '-')}-${String(++sent).padStart(6, '0')}`;
   // Under its name only when complete: whoever watches the folder never reads half a mail.
-  await writeFile(join(folder, `${name}.part`), mail, { mode: 0o600 });
+  await writeFile(join(folder, `${name}.part`), letter, { mode: 0o600 });
   await rename(join(folder, `${name}.part`), join(folder, `${name}.eml`));
 }
 

@@ -1,6 +1,7 @@
 import { json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
-import { notifyInvoiceFailure, sendCashBalanceEmail, sendSupportEmail } from './mails';
+import { sendCashBalanceEmail } from './cash-mails';
+import { notifyInvoiceFailure, sendSupportEmail } from './mails';
 import { type KeyCheck, registerOrganization, resolveOrganization } from './organizations';
 
 export const REGISTRY = 'registry';

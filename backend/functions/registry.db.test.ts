@@ -83,7 +83,15 @@ test.each([
 
 test('the close-out, a wrong opening float and failures are mailed', async () => {
   const cash = { organizationName: 'Café Luna', recipientEmails: ['ana@example.com'] };
-  const closeOut = { ...cash, date: '2026-03-01', actualCash: 125_000.5, dayOpening: null };
+  const closeOut = {
+    ...cash,
+    date: '2026-03-01',
+    currency: 'CRC',
+    expectedCash: 125_500,
+    actualCash: 125_000.5,
+    notes: '<b>Sin cambio</b>',
+    dayOpening: null,
+  };
   const opening = {
     ...cash,
     type: 'opening_float_discrepancy',
@@ -96,8 +104,11 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
   await call('notify-hacienda-invoice-failure', { invoiceType: 'TE', message: 'No signal' });
   await call('send-support-email', { subject: 'A\r\nBcc: x@y.z', message: 'Help', metadata: {} });
   const [first, second, third, fourth] = await readOutbox(registry);
-  expect(first).toMatch(/To: ana@example.com\nSubject: Café Luna: cierre.*contado: 125000.5/s);
-  expect(second).toMatch(/Diferencia: -500/);
+  expect(first).toMatch(
+    /To: ana@example.com\nSubject: Café Luna: cierre.*Contado ₡125,000.50, Diferencia -₡499.50/s,
+  );
+  expect(first).toMatch(/text\/html.*&lt;b&gt;Sin cambio&lt;/s);
+  expect(second).toMatch(/Faltan ₡500.00/);
   expect(third).toMatch(/TE.*No signal/s);
   expect(fourth).toMatch(/Subject: A Bcc: x@y.z\n/);
 });
