@@ -108,7 +108,7 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     /To: ana@example.com\nSubject: Café Luna: cierre.*Contado ₡125,000.50, Diferencia -₡499.50/s,
   );
   expect(first).toMatch(/text\/html.*&lt;b&gt;Sin cambio&lt;/s);
-  expect(second).toMatch(/Faltan ₡500.00/);
+  expect(second).toMatch(/Faltan 500.00/);
   expect(third).toMatch(/TE.*No signal/s);
   expect(fourth).toMatch(/Subject: A Bcc: x@y.z\n/);
 });
