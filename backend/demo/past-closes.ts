@@ -1,4 +1,5 @@
 import { format, set, subDays } from 'date-fns';
+import { getTodayBusinessDate, toLocalDate } from '../../src/cash/close-out-dates';
 import { computeDaySummary } from '../../src/cash/summary/cash-summary';
 import type { BackendClient } from '../../src/data/backend-client';
 import { generateUuid } from '../../src/platform/uuid';
@@ -43,8 +44,10 @@ export async function addPastCloses(
     return data.map((row) => mapSaleRow(row as unknown as SaleRow, names));
   };
 
+  // After midnight it is still last night.
+  const today = toLocalDate(getTodayBusinessDate());
   const closes = DIFFERENCES.map(async (difference, index) => {
-    const day = subDays(new Date(), index + 1);
+    const day = subDays(today, index + 1);
     const date = format(day, 'yyyy-MM-dd');
     const { cashSales, expectedCard } = computeDaySummary({
       date,
