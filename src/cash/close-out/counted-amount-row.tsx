@@ -56,7 +56,7 @@ export function CountedAmountRow({
             </p>
           </div>
         )}
-        <div className={cn(isExpectedShown && 'col-span-2 @lg:col-span-1 max-@lg:order-last')}>
+        <div className={cn(isExpectedShown && 'col-span-2 @lg:col-span-1 @max-lg:order-last')}>
           {isReadOnly ? (
             <>
               <p className="flex h-5 items-center text-muted-foreground text-xs">

@@ -82,11 +82,44 @@ export function RecentBalancesTable(props: RecentBalancesTableProps) {
         rows={balances.slice(0, RECENT_BALANCES_LIMIT)}
         getRowKey={({ id }) => id}
         columns={columns.filter((column) => column !== false)}
-        tableFrom={820}
+        renderNarrow={(balance) => <NarrowRow {...props} balance={balance} />}
+        tableFrom={740}
         isRowChosen={({ date }) => date === shownDate}
         onRowClick={({ date }) => onView(date)}
       />
     </Panel>
+  );
+}
+
+function NarrowRow(props: RecentBalancesTableProps & { balance: CashBalance }) {
+  const { balance } = props;
+  const translator = useTranslator();
+  const { formatShortDate } = useDateFormatter();
+  const { formatAmount } = useCurrency();
+  const { isExpectedShown } = useCountSettings();
+  const counts = [
+    ['Cash.cash', balance.actualCash, balance.cashDifference],
+    ['Cash.card', balance.actualCard, balance.cardDifference],
+  ] as const;
+  return (
+    <div className="grid gap-1">
+      <div className="flex items-center justify-between gap-3">
+        <p className="min-w-0 break-words">
+          <span className="font-medium text-base">
+            {formatShortDate(toLocalDate(balance.date))}
+          </span>
+          <span className="ml-2 text-muted-foreground">{balance.balancedByName}</span>
+        </p>
+        <Actions {...props} />
+      </div>
+      {counts.map(([label, actual, difference]) => (
+        <p key={label} className="flex items-center gap-2">
+          <span className="grow text-muted-foreground">{translator(label)}</span>
+          {isExpectedShown && difference !== 0 && <DifferenceBadge difference={difference} />}
+          <span className="tabular-nums">{formatAmount(actual)}</span>
+        </p>
+      ))}
+    </div>
   );
 }
 
