@@ -1,4 +1,4 @@
-import { ChevronDown, Search } from 'lucide-react';
+import { ChevronDown } from 'lucide-react';
 import { memo, useCallback, useMemo } from 'react';
 import { useStore } from 'zustand';
 import { useTranslator } from '../../i18n/language-context';
@@ -9,7 +9,7 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
-import { Input } from '../../ui/input';
+import { SearchField } from '../../ui/search-field';
 import type { Provider } from '../products/product';
 import {
   ALL,
@@ -58,23 +58,12 @@ export function CatalogFilterBar({
 
   return (
     <>
-      <div className="relative min-w-40 flex-1 md:min-w-52 md:max-w-64">
-        <Search
-          aria-hidden
-          className="pointer-events-none absolute top-1/2 left-3 z-1 size-4 -translate-y-1/2 text-muted-foreground"
-        />
-        <Input
-          aria-label={placeholder}
-          placeholder={placeholder}
-          className="bg-card pl-9"
-          clearable
-          value={filter.search}
-          onChange={(event) => {
-            const search = event.target.value;
-            changeFilter(list, (known) => ({ ...known, search }));
-          }}
-        />
-      </div>
+      <SearchField
+        className="min-w-40 flex-1 md:min-w-52 md:max-w-64"
+        placeholder={placeholder}
+        value={filter.search}
+        onChange={(search) => changeFilter(list, (known) => ({ ...known, search }))}
+      />
       <FilterTypeMenu type={filter.type} onChange={chooseType} />
       <FilterOptions options={options} chosen={chosenOption(filter)} onChoose={choose} />
     </>

@@ -1,5 +1,5 @@
 import { ArrowUpDown } from 'lucide-react';
-import { useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { Checkbox } from '../../../ui/checkbox';
@@ -35,7 +35,12 @@ export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
   const picked = lines.filter(actions.isPicked).length;
   return (
     <>
-      <RecordTable columns={columns} rows={paginatedItems} getRowKey={(line) => line.id} />
+      <RecordTable
+        columns={columns}
+        rows={paginatedItems}
+        getRowKey={(line) => line.id}
+        renderNarrow={(line) => <NarrowLine columns={columns} line={line} />}
+      />
       <div className="flex flex-wrap items-center justify-between gap-3 border-t px-4 py-3">
         <output className="text-muted-foreground text-sm">
           {picked} {translator('ProductsXML.of')} {lines.length}{' '}
@@ -61,6 +66,33 @@ export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
         </div>
       </div>
     </>
+  );
+}
+
+type NarrowLineProps = { columns: RecordColumn<OrderLine>[]; line: OrderLine };
+
+/** The name and its tick, below them what can be corrected. */
+function NarrowLine({ columns, line }: NarrowLineProps) {
+  const translator = useTranslator();
+  const [name, cost, stock, exists, select] = columns.map((column) => column.cell(line));
+  const labelled = (label: string, field: ReactNode) => (
+    <div className="grid gap-1 text-muted-foreground text-xs *:ml-0">
+      {label}
+      {field}
+    </div>
+  );
+  return (
+    <div className="grid gap-2">
+      <div className="flex items-center justify-between gap-3">
+        <span className="min-w-0 break-words font-medium text-base">{name}</span>
+        {select}
+      </div>
+      <div className="flex items-end gap-3">
+        {labelled(translator('Global.cost'), cost)}
+        {labelled(translator('ProductsXML.quantity'), stock)}
+        <span className="ml-auto flex h-9 items-center">{exists}</span>
+      </div>
+    </div>
   );
 }
 
