@@ -85,7 +85,7 @@ function NarrowLine({ columns, line }: NarrowLineProps) {
     <div className="grid gap-2">
       <div className="flex items-center justify-between gap-3">
         <span className="min-w-0 break-words font-medium text-base">{name}</span>
-        {select}
+        <span className="*:mr-0">{select}</span>
       </div>
       <div className="flex items-end gap-3">
         {labelled(translator('Global.cost'), cost)}
