@@ -12,7 +12,7 @@ import { useTicketWrites } from './use-ticket-writes';
 /** The tickets of the kitchen, oldest first, kept up to date; it rings for what is new. */
 export function useKitchenBoard() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  const { data: tickets, isLoading, error } = useOrganizationQuery(kitchenTicketsQuery);
+  const { data: tickets, error } = useOrganizationQuery(kitchenTicketsQuery);
   const { addAlert, currentAlert, dismissCurrentAlert } = useCancelAlerts();
 
   useKitchenFeed(organizationId, (change) => {
@@ -25,7 +25,6 @@ export function useKitchenBoard() {
 
   return {
     tickets,
-    isLoading,
     error,
     currentAlert,
     dismissCurrentAlert,

@@ -12,12 +12,12 @@ import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '.
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { DeleteRoomDialog } from './delete-room-dialog';
 import { RoomDialog } from './room-dialog';
-import { useAllTables, useCurrentRoom, useRooms } from './use-tables';
+import { useActiveRooms, useAllTables, useCurrentRoom } from './use-tables';
 
 /** Which room is on show, and what can be done with it. */
 export function RoomControls() {
   const translator = useTranslator();
-  const { activeRooms } = useRooms();
+  const activeRooms = useActiveRooms();
   const { allTables } = useAllTables();
   const room = useCurrentRoom();
   const setCurrentRoomId = useTabsUIStore((state) => state.setCurrentRoomId);

@@ -5,7 +5,7 @@ import { notify } from '../../ui/notify';
 import { NameDialog } from './name-dialog';
 import { createRoom, renameRoom } from './room-writes';
 import { useFloorWrite, useIsFloorSyncing } from './use-floor-write';
-import { useAllTables, useRooms } from './use-tables';
+import { useActiveRooms, useAllTables } from './use-tables';
 
 type RoomDialogProps = {
   /** Without one, a new room is made. */
@@ -18,7 +18,7 @@ export function RoomDialog({ room, onClose }: RoomDialogProps) {
   const translator = useTranslator();
   const write = useFloorWrite();
   const isSaving = useIsFloorSyncing();
-  const { activeRooms } = useRooms();
+  const activeRooms = useActiveRooms();
   const { allTables } = useAllTables();
   const takesInTables = activeRooms.length === 0 && allTables.some(({ roomId }) => !roomId);
 

@@ -21,15 +21,14 @@ export function useAllTables() {
   return { allTables, isLoading };
 }
 
-export function useRooms() {
-  const { data: rooms = NO_ROOMS, isLoading } = useOrganizationQuery(roomsQuery);
-  const activeRooms = useMemo(() => rooms.filter(({ isActive }) => isActive), [rooms]);
-  return { activeRooms, isLoading };
+export function useActiveRooms() {
+  const { data: rooms = NO_ROOMS } = useOrganizationQuery(roomsQuery);
+  return useMemo(() => rooms.filter(({ isActive }) => isActive), [rooms]);
 }
 
 /** The room on show: the first one, until another is chosen. Without rooms there is one floor. */
 export function useCurrentRoom() {
-  const { activeRooms } = useRooms();
+  const activeRooms = useActiveRooms();
   const currentRoomId = useTabsUIStore((state) => state.currentRoomId);
   return activeRooms.find(({ id }) => id === currentRoomId) ?? activeRooms[0] ?? null;
 }
@@ -37,7 +36,7 @@ export function useCurrentRoom() {
 /** The tables that somebody can reach on the floor plan, in whichever room. */
 export function useTablesOnFloor() {
   const { allTables } = useAllTables();
-  const { activeRooms } = useRooms();
+  const activeRooms = useActiveRooms();
   return useMemo(() => {
     const shownIds = activeRooms.length > 0 ? activeRooms.map(({ id }) => id) : [null];
     return allTables.filter(({ roomId }) => shownIds.some((id) => id === roomId));
