@@ -35,7 +35,8 @@ const invoice = (number: string, lines: Line[], prefix = '', root = 'FacturaElec
     tag('DetalleServicio', details.join(''))
   }</${prefix}${root}>`;
 };
-const rice = { code: 'ARR', name: 'ARROZ 99%', quantity: '2500.000' };
+// No other journey orders anything with it, and they run at the same time.
+const milk = { code: 'LEC', name: 'LECHE 2%', quantity: '2500.000' };
 
 const stockOf = async (table: 'products' | 'ingredients', name: string) => {
   const { client } = await connectToDemo();
@@ -51,14 +52,14 @@ const stockOf = async (table: 'products' | 'ingredients', name: string) => {
 test('a file that cannot be received is refused in one sentence', async () => {
   const page = await openSignedIn('/ingredients');
   await acceptOrder(page);
-  const whole = invoice('1', [rice]);
+  const whole = invoice('1', [milk]);
   for (const [name, content, sentence] of [
     ['photo.jpg', '', 'Please select a valid XML or Excel file'],
     ['half.xml', whole.slice(0, 200), 'The file is damaged'],
     ['empty.xml', '', 'The file is damaged'],
     [
       'note.xml',
-      invoice('1', [rice], '', 'NotaCreditoElectronica'),
+      invoice('1', [milk], '', 'NotaCreditoElectronica'),
       'This is no electronic invoice',
     ],
     ['bare.xml', invoice('1', []), 'The invoice has no lines'],
@@ -71,23 +72,23 @@ test('a file that cannot be received is refused in one sentence', async () => {
 });
 
 test('an invoice is received once, with what the catalog did not know', async () => {
-  const before = await stockOf('ingredients', 'Arroz');
+  const before = await stockOf('ingredients', 'Leche');
   const page = await openSignedIn('/ingredients', PHONE);
   await acceptOrder(page);
   // Neither of the last two has a code of the supplier.
-  const lines = [rice, { name: 'CULANTRO', quantity: '40' }, { name: 'BOLSAS', quantity: '9' }];
+  const lines = [milk, { name: 'CULANTRO', quantity: '40' }, { name: 'BOLSAS', quantity: '9' }];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('1 of 3').waitFor();
   await press(page, 'Add: CULANTRO');
   await press(page, 'Add Ingredient');
   await page.getByText('2 of 3').waitFor();
-  await page.getByLabel('Quantity: ARROZ').fill('2.600');
+  await page.getByLabel('Quantity: LECHE').fill('2.600');
   await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
   await page.getByText('Pending ingredients').waitFor();
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await page.getByText('2 ingredients saved').waitFor();
   expect(await stockOf('ingredients', 'CULANTRO')).toBe(40);
-  expect((await stockOf('ingredients', 'Arroz')) - before).toBe(2600);
+  expect((await stockOf('ingredients', 'Leche')) - before).toBe(2600);
 
   await acceptOrder(page);
   await drop(page, 'again.xml', invoice('0017', lines));
