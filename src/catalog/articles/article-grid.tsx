@@ -4,6 +4,8 @@ import { PaginationComponent } from '../../ui/pagination-component';
 
 const PAGE_SIZE = 24;
 const AT_ONCE = 12;
+/** In which a slow register has painted them, and a fast hand typed the next letter. */
+const PAINT_MS = 150;
 
 type ArticleGridProps<Item> = {
   id: string;
@@ -70,7 +72,7 @@ export function ArticleGrid<Item>({
 function useAfterPaint<Value>(value: Value) {
   const [painted, setPainted] = useState(value);
   useEffect(() => {
-    const timer = setTimeout(() => startTransition(() => setPainted(value)), 50);
+    const timer = setTimeout(() => startTransition(() => setPainted(value)), PAINT_MS);
     return () => clearTimeout(timer);
   }, [value]);
   return painted;
