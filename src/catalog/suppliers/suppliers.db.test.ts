@@ -1,6 +1,10 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
+import { queryClient } from '../../data/query-client';
+import { queryKeys } from '../../data/query-keys';
+import { useOrganizationStore } from '../../session/organization-store';
 import { openRestaurant } from '../../tabs/testing/restaurant';
 import { acceptedOrdersService, type ReceivedOrder } from './history/accepted-orders-service';
+import { providerOrdersService } from './pending/provider-orders-service';
 import { providersService } from './providers-service';
 
 const restaurant = await openRestaurant();
@@ -60,6 +64,33 @@ test('the history goes by local months, the newest first', async () => {
     );
   expect(await of('2025-12')).toEqual(['last of the year', 'first of December']);
   expect(await of('2026-01')).toEqual(['first of the year']);
+});
+
+test('an invoice from the mailbox is acknowledged once it is stored, not before', async () => {
+  const service = '/practice/e-invoices';
+  Object.assign(document, {
+    getElementById: () => ({ textContent: JSON.stringify({ eInvoiceUrl: project.url + service }) }),
+  });
+  useOrganizationStore.setState({ currentOrganizationSlug: 'soda' });
+  queryClient.setQueryData(queryKeys.organization('soda'), {
+    organization: { haciendaApiKey: 'practica-soda' },
+  });
+  vi.spyOn(console, 'error').mockReturnValue();
+  const sync = () => providerOrdersService.sync(organizationId);
+  const acknowledged = () => project.switches.count(`POST ${service}/provider-orders/ack`);
+  const pending = () => providerOrdersService.listPending(organizationId);
+
+  project.switches.set('POST /rest/v1/provider_orders', { status: 500, body: '{}' });
+  await expect(sync()).rejects.toThrow();
+  expect([await pending(), acknowledged()]).toEqual([[], 0]);
+
+  // Development starts it twice.
+  await Promise.all([sync(), sync()]);
+  const [first, ...others] = await pending();
+  expect(others).toHaveLength(2);
+  await providerOrdersService.remove(first?.id ?? '', organizationId);
+  await sync();
+  expect(await pending()).toHaveLength(2);
 });
 
 test('a provider loses what is emptied, and stays while an article names it', async () => {
