@@ -57,5 +57,10 @@ const serviceWorker: Plugin = {
 
 export default defineConfig({
   plugins: [react(), tailwindcss(), serviceWorker],
-  build: { outDir: 'dist/page', target: 'es2022' },
+  build: {
+    outDir: 'dist/page',
+    target: 'es2022',
+    // With them the PDF writer turns web pages into pictures; reports are drawn line by line.
+    rolldownOptions: { external: ['canvg', 'dompurify', 'html2canvas'] },
+  },
 });

@@ -61,6 +61,7 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await expect.poll(() => readSale('Doña Flor')).toEqual([{ invoice_id: expect.any(String) }]);
 
   const page = await openSignedIn('/sales');
+  await page.getByRole('radio', { name: 'Sales Report' }).click();
   await page.getByText('Doña Flor').first().click();
   const details = page.getByRole('dialog', { name: 'Sale Details' });
   await details.getByText('Electronic Ticket:').waitFor();

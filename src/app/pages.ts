@@ -28,7 +28,7 @@ export const staffPages = {
   ),
   '/providers': lazyPage('ProviderManagement', () => import('../catalog/suppliers/providers-page')),
   '/clients': lazyPage('ClientsPage', () => import('../sales/customers/clients-page')),
-  '/sales': lazyPage('SalesPage', () => import('../sales/reports/sales-page')),
+  '/sales': lazyPage('SalesManagement', () => import('../sales/reports/sales-page')),
   '/cash': lazyPage('CashBalancing', () => import('../cash/cash-balancing')),
   '/logs': lazyPage('LogsManagement', () => import('../office/audit-log/logs-management')),
   '/settings': lazyPage(

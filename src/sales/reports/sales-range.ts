@@ -10,10 +10,10 @@ export const toDayKey = (day: Date) => format(day, 'yyyy-MM-dd');
 export const daysBetween = (from: Date, to: Date) =>
   eachDayOfInterval({ start: from, end: to }).map(toDayKey);
 
-const knownDays = new WeakMap<Sale, string>();
+const knownDays = new WeakMap<object, string>();
 
 /** Every figure asks for the day of every sale. */
-export function businessDayOf(sale: Sale) {
+export function businessDayOf(sale: Pick<Sale, 'saleDate'>) {
   const day = knownDays.get(sale) ?? getBusinessDayKey(sale.saleDate);
   knownDays.set(sale, day);
   return day;

@@ -1,0 +1,32 @@
+import { saveOrShareFile } from '../../../platform/save-file';
+import type { Sale } from '../../sale';
+import { reportFileName } from './file-names';
+import { generalSalesTexts } from './general-sales-texts';
+import type { GeneralSalesReport } from './general-sales-workbook';
+import type { ReportFrame } from './report-frame';
+
+/** Beside the page, which stays usable while a year is written. */
+function writeInWorker(report: GeneralSalesReport) {
+  const worker = new Worker(new URL('./general-sales.worker.ts', import.meta.url), {
+    type: 'module',
+  });
+  return new Promise<Blob>((resolve, reject) => {
+    worker.onmessage = ({ data }: MessageEvent<Blob>) => resolve(data);
+    worker.onerror = ({ message }) => reject(new Error(message || 'The workbook was not written'));
+    worker.postMessage(report);
+  }).finally(() => worker.terminate());
+}
+
+export async function exportGeneralSalesReport(
+  { sales, startDate, endDate }: { sales: Sale[]; startDate: Date; endDate: Date },
+  { translator, ...organization }: ReportFrame,
+) {
+  const workbook = await writeInWorker({
+    ...organization,
+    sales: sales.map(({ items, ...sale }) => sale),
+    startDate,
+    endDate,
+    texts: generalSalesTexts(translator),
+  });
+  await saveOrShareFile(workbook, reportFileName('Reporte_Ventas', startDate, endDate));
+}

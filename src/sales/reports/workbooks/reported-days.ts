@@ -1,0 +1,39 @@
+import { PAYMENT_METHOD_STAFF } from '../../../tabs/payments/payment-method';
+import type { Sale } from '../../sale';
+import { businessDayOf, daysBetween } from '../sales-range';
+import { sumBy } from '../sum-by';
+
+/** The lines of 9,000 sales are ten times as much, and the report names none. */
+export type ReportedSale = Omit<Sale, 'items'>;
+
+export const isStaffOnlySale = ({ paymentMethods }: ReportedSale) =>
+  paymentMethods.length > 0 &&
+  paymentMethods.every(
+    ({ paymentMethod }) => paymentMethod.defaultPaymentMethodId === PAYMENT_METHOD_STAFF,
+  );
+
+export type ReportedDay = { date: string; sales: ReportedSale[] };
+
+/** Every day of the range, also one without sales. */
+export function groupSalesByDay(sales: ReportedSale[], from: Date, to: Date): ReportedDay[] {
+  const days = new Map<string, ReportedSale[]>(
+    from > to ? [] : daysBetween(from, to).map((date) => [date, []]),
+  );
+  for (const sale of sales) days.get(businessDayOf(sale))?.push(sale);
+  return [...days].map(([date, ofDay]) => ({ date, sales: ofDay }));
+}
+
+export function totalsOf(sales: ReportedSale[]) {
+  const sumOf = (amount: (sale: ReportedSale) => number | undefined) =>
+    sumBy(sales, (sale) => amount(sale) ?? 0);
+  const declared = sumOf(({ invoiceId, total }) => (invoiceId ? total : 0));
+  const undeclared = sumOf(({ invoiceId, total }) => (invoiceId ? 0 : total));
+  return {
+    taxes: sumOf(({ iva }) => iva),
+    service: sumOf(({ serviceCharge }) => serviceCharge),
+    tips: sumOf(({ tip }) => tip),
+    declared,
+    undeclared,
+    daily: declared + undeclared,
+  };
+}
