@@ -76,10 +76,10 @@ test('an invoice is received once, with what the catalog did not know', async ()
   const page = await openSignedIn('/ingredients', PHONE);
   await acceptOrder(page);
   // Neither of the last two has a code of the supplier.
-  const lines = [milk, { name: 'CULANTRO', quantity: '40' }, { name: 'BOLSAS', quantity: '9' }];
+  const lines = [milk, { name: 'PEREJIL', quantity: '40' }, { name: 'BOLSAS', quantity: '9' }];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('1 of 3').waitFor();
-  await press(page, 'Add: CULANTRO');
+  await press(page, 'Add: PEREJIL');
   await press(page, 'Add Ingredient');
   await page.getByText('2 of 3').waitFor();
   await page.getByLabel('Quantity: LECHE').fill('2.600');
@@ -87,7 +87,7 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await page.getByText('Pending ingredients').waitFor();
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await page.getByText('2 ingredients saved').waitFor();
-  expect(await stockOf('ingredients', 'CULANTRO')).toBe(40);
+  expect(await stockOf('ingredients', 'PEREJIL')).toBe(40);
   expect((await stockOf('ingredients', 'Leche')) - before).toBe(2600);
 
   await acceptOrder(page);

@@ -39,7 +39,7 @@ type ChoiceDialogProps = {
 /** Defines a bundle or a configurable product, and with it the product that is sold. */
 export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
   const translator = useTranslator();
-  const { texts } = CHOICE_WORDS[kind];
+  const { texts, fieldPrefix } = CHOICE_WORDS[kind];
   const { products } = useProducts();
   const { data: categories = [] } = useOrganizationQuery(productCategoriesQuery);
   const { items, nameOf } = useChoiceItems(kind);
@@ -101,9 +101,12 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
     >
       <div className="grid content-start gap-4">
         <h3 className="font-medium">{translator(CHOICE_WORDS[kind].product)}</h3>
-        <Field id="choice-product-name" label={`${translator(`${texts}.saleProductName`)} *`}>
+        <Field
+          id={`${fieldPrefix}-product-name`}
+          label={`${translator(`${texts}.saleProductName`)} *`}
+        >
           <Input
-            id="choice-product-name"
+            id={`${fieldPrefix}-product-name`}
             placeholder={translator(`${texts}.saleProductNamePlaceholder`)}
             maxLength={255}
             autoComplete="off"
@@ -112,7 +115,7 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
           />
         </Field>
         <ChoiceField
-          id="choice-product-category"
+          id={`${fieldPrefix}-product-category`}
           label={`${translator(`${texts}.saleProductCategory`)} *`}
           placeholder={translator('Products.selectCategory')}
           options={categories.map(({ id, name }) => ({ value: id, label: name }))}
@@ -120,18 +123,18 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
           onChange={(categoryId) => change({ categoryId })}
         />
         <PriceField
-          id="choice-product-price"
+          id={`${fieldPrefix}-product-price`}
           price={form.price}
           onPriceChange={(price) => change({ price })}
         />
         <p className="text-muted-foreground text-xs">{translator(`${texts}.nonTrackableHint`)}</p>
         <SettingRow
-          id="choice-active"
+          id={`${fieldPrefix}-active`}
           label={translator(`${texts}.isActive`)}
           note={translator(`${texts}.isActiveHint`)}
         >
           <Switch
-            id="choice-active"
+            id={`${fieldPrefix}-active`}
             checked={form.isActive}
             onCheckedChange={(isActive) => change({ isActive })}
           />

@@ -2,6 +2,7 @@
 export const CHOICE_WORDS = {
   promotion: {
     texts: 'Promotions',
+    fieldPrefix: 'promo',
     product: 'Promotions.bundleProductSection',
     unknownProduct: 'Promotions.promoBundle',
     items: 'Promotions.componentProducts',
@@ -17,6 +18,7 @@ export const CHOICE_WORDS = {
   },
   configuration: {
     texts: 'Configurations',
+    fieldPrefix: 'config',
     product: 'Configurations.productSection',
     unknownProduct: 'Configurations.configurableProduct',
     items: 'Configurations.componentIngredients',
