@@ -116,6 +116,7 @@ export async function startBackend(
     });
     undo.push(http.stop);
     await noteRunning(dataFolder, {
+      url,
       host: host === '0.0.0.0' || host === '::' ? '127.0.0.1' : host,
       port,
       name: new URL(registry.url).host,

@@ -18,6 +18,11 @@ export async function keepRunning(program: string, breath = 1000): Promise<numbe
     if (!isWindows) child?.kill(signal);
   };
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, stop);
+  // The desktop program lets go of it: Windows has no signals for that.
+  process.once('disconnect', () => {
+    isStopping = true;
+    if (child?.connected) child.disconnect();
+  });
   for (;;) {
     child = fork(program, {
       execArgv: ['--import', import.meta.resolve('tsx')],

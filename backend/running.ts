@@ -4,7 +4,14 @@ import { join } from 'node:path';
 import { z } from 'zod';
 import { readPrivateFile, writePrivateFile } from './private-file';
 
-const shape = z.object({ host: z.string(), port: z.number(), name: z.string(), key: z.string() });
+const shape = z.object({
+  /** The address of the page. */
+  url: z.string(),
+  host: z.string(),
+  port: z.number(),
+  name: z.string(),
+  key: z.string(),
+});
 
 /** How the backend that runs on a data folder is reached by its owner's other commands. */
 export type Running = z.infer<typeof shape>;

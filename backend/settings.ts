@@ -80,6 +80,10 @@ export function readSettings(environment: Record<string, string | undefined>): S
   };
 }
 
+/** Whether the other devices of the house reach it. */
+export const isOpenToHouse = ({ host }: Settings) =>
+  !['127.0.0.1', '::1', 'localhost'].includes(host);
+
 /** Browsers trust this machine's own address without one, and no other. */
-export const lacksCertificate = ({ host, certificateFiles }: Settings) =>
-  !certificateFiles && !['127.0.0.1', '::1', 'localhost'].includes(host);
+export const lacksCertificate = (settings: Settings) =>
+  !settings.certificateFiles && isOpenToHouse(settings);

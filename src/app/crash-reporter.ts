@@ -11,7 +11,6 @@ let report = toConsole;
 export const reportCrash: Report = (error, details) => report(error, details);
 
 function environmentName() {
-  if (isDesktopApp()) return `desktop-${globalThis.desktopBridge?.platform ?? 'unknown'}`;
   if (isNativeApp()) return `phone-${globalThis.phoneShell?.platform}`;
   return 'pwa';
 }
@@ -19,7 +18,8 @@ function environmentName() {
 /** Reports crashes, with the console lines before them, if the installation names a place for it. */
 export async function initCrashReporter() {
   const { crashReportDsn } = installationSettings();
-  if (!crashReportDsn) return;
+  // The desktop program reads in the console what broke in its page.
+  if (!crashReportDsn || isDesktopApp()) return;
   try {
     const client = await import('@sentry/browser');
     const environment = environmentName();
@@ -27,7 +27,7 @@ export async function initCrashReporter() {
       dsn: crashReportDsn,
       environment,
       release: CURRENT_APP_VERSION,
-      tracesSampleRate: isDesktopApp() ? 0.05 : 1,
+      tracesSampleRate: 1,
       integrations: [
         client.consoleLoggingIntegration({ levels: ['log', 'warn', 'error'] }),
         client.browserTracingIntegration(),
