@@ -1,4 +1,5 @@
 import type { Database } from '../../data/database.types';
+import { readAllPages } from '../../data/read-all-pages';
 import { readNames } from '../../data/read-names';
 import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
@@ -34,13 +35,16 @@ export const cashWithdrawalService = {
   },
 
   /** Taken between two moments, both included. */
-  async getCashWithdrawalsByRange(organizationId: string, from: string, to: string) {
-    const { data } = await withdrawalsOf(organizationId)
-      .gte('withdrawn_at', from)
-      .lte('withdrawn_at', to)
-      .order(...newestFirst)
-      .throwOnError();
-    return withNames(data);
+  async getCashWithdrawalsByRange(organizationId: string, from: Date, to: Date) {
+    const rows = await readAllPages((first, last) =>
+      withdrawalsOf(organizationId)
+        .gte('withdrawn_at', from.toISOString())
+        .lte('withdrawn_at', to.toISOString())
+        .order(...newestFirst)
+        .order('id')
+        .range(first, last),
+    );
+    return withNames(rows);
   },
 
   /** Repeated under the same id, it stays one withdrawal. */

@@ -1,4 +1,4 @@
-import { isNonNegativeNumberText, readTypedAmount } from '../amounts/typed-amount';
+import { parseInputNumber } from '../../ui/input-number';
 import type { Ingredient, IngredientAmount } from './ingredient';
 
 /** One row of a recipe that is being edited. */
@@ -23,8 +23,8 @@ export const toDraftLine = (
   cost,
 });
 
-const quantityOf = ({ quantity }: RecipeDraftLine) =>
-  quantity.trim() && isNonNegativeNumberText(quantity) ? readTypedAmount(quantity) : 0;
+/** Unlike money, 1.250 of something is a bit more than one. */
+const quantityOf = ({ quantity }: RecipeDraftLine) => Math.max(0, parseInputNumber(quantity) ?? 0);
 
 export const hasQuantity = (line: RecipeDraftLine) => quantityOf(line) > 0;
 

@@ -9,7 +9,8 @@ import { Panel } from '../../ui/panel';
 import { RestrictedAccess } from '../../ui/restricted-access';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../../ui/select';
 import { StateMessage } from '../../ui/state-message';
-import { LOG_TYPES, type LogPeriod } from './log-types';
+import type { LogPeriod } from './log-period';
+import { LOG_TYPES } from './log-types';
 import { PeriodField, wholeDay } from './period-field';
 
 /** What the page shows is what was asked for, until something else is chosen. */

@@ -4,7 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { DatePicker, DateRangePicker } from '../../ui/date-picker';
 import { SegmentedControl } from '../../ui/segmented-control';
 import { useIsPhoneWidth } from '../../ui/use-device';
-import type { LogPeriod } from './log-types';
+import type { LogPeriod } from './log-period';
 
 export const wholeDay = (day: Date): LogPeriod => ({ from: startOfDay(day), to: endOfDay(day) });
 

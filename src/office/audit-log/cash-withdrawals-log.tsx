@@ -1,0 +1,44 @@
+import { cashWithdrawalService } from '../../cash/withdrawals/cash-withdrawal-service';
+import { queryKeys } from '../../data/query-keys';
+import { AuditLog } from './audit-log';
+import type { LogPeriod } from './log-period';
+import { useLogCells } from './use-log-cells';
+
+const source = {
+  key: queryKeys.cashWithdrawalsRange,
+  read: cashWithdrawalService.getCashWithdrawalsByRange,
+};
+
+export function CashWithdrawalsLog(period: LogPeriod) {
+  const { translator, formatAmount, time, orUnknown } = useLogCells();
+  return (
+    <AuditLog
+      {...period}
+      source={source}
+      tableFrom={640}
+      columns={[
+        {
+          id: 'withdrawnAt',
+          header: translator('Global.date'),
+          cell: ({ withdrawnAt }) => time(withdrawnAt),
+        },
+        {
+          id: 'amount',
+          header: translator('Withdrawals.amount'),
+          align: 'right',
+          cell: ({ amount }) => formatAmount(amount),
+        },
+        {
+          id: 'justification',
+          header: translator('Withdrawals.justification'),
+          cell: ({ justification }) => justification || '-',
+        },
+        {
+          id: 'withdrawnBy',
+          header: translator('Logs.withdrawnBy'),
+          cell: ({ withdrawnByName }) => orUnknown(withdrawnByName),
+        },
+      ]}
+    />
+  );
+}

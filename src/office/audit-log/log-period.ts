@@ -1,0 +1,5 @@
+/** Only the days of the two moments count. */
+export interface LogPeriod {
+  from: Date;
+  to: Date;
+}
