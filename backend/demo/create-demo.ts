@@ -10,6 +10,7 @@ import { addAttendance } from './add-attendance';
 import { addDeliveries } from './add-deliveries';
 import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
+import { addMishaps } from './add-mishaps';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
 import { addPastCloses } from './past-closes';
@@ -59,6 +60,7 @@ export async function createDemo(
   await addAttendance(client, organization.id, admin.user_id);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
   await addPastCloses(client, organization.id, admin.user_id, pinUsers);
+  await addMishaps(client, organization.id, admin.user_id);
 }
 
 /** Half a menu from a start that was interrupted. */

@@ -13,6 +13,13 @@ const FLOAT = 50_000;
 /** Of yesterday and the evenings before it: what the drawer held too much or too little. */
 const DIFFERENCES = [0, -500, 0, 0, 1_200, 0, -2_350, 0];
 
+/** Taken out of the drawer on those evenings. */
+const WITHDRAWALS = [
+  { evening: 0, amount: 18_500, justification: 'Hielo y servilletas' },
+  { evening: 1, amount: 42_000, justification: 'Pago a Verduras de Zarcero' },
+  { evening: 4, amount: 12_000, justification: 'Taxi del cocinero' },
+];
+
 const NOTES: Record<number, string> = {
   [-500]: 'Faltó un vuelto de la mesa 4',
   [-2_350]: 'Se pagó el gas de la caja chica y no se anotó',
@@ -59,12 +66,14 @@ export async function addPastCloses(
       currency: 'CRC',
       exchangeRate: 508,
     });
+    const taken = WITHDRAWALS.find(({ evening }) => evening === index)?.amount ?? 0;
+    const expected_cash = FLOAT + cashSales - taken;
     return {
       ...ofSoda,
       id: generateUuid(),
       date,
-      expected_cash: FLOAT + cashSales,
-      actual_cash: FLOAT + cashSales + difference,
+      expected_cash,
+      actual_cash: expected_cash + difference,
       expected_card: expectedCard,
       actual_card: expectedCard,
       starting_cash: FLOAT,
@@ -77,6 +86,19 @@ export async function addPastCloses(
   const rows = await Promise.all(closes);
   const insert = inserting(client);
   await insert('cash_balances', rows);
+  await insert(
+    'cash_withdrawals',
+    WITHDRAWALS.map(({ evening, ...withdrawal }) => {
+      const day = subDays(today, evening + 1);
+      return {
+        ...ofSoda,
+        ...withdrawal,
+        date: format(day, 'yyyy-MM-dd'),
+        withdrawn_by: userId,
+        withdrawn_at: set(day, { hours: 17, minutes: 20 }).toISOString(),
+      };
+    }),
+  );
   await insert('cash_day_openings', [
     {
       ...ofSoda,

@@ -29,6 +29,8 @@ type AuditLogProps<Entry> = LogPeriod & {
   columns: RecordColumn<Entry>[];
   /** The least width of the table, in pixels. */
   tableFrom: number;
+  /** An entry where the table has no room. */
+  narrow: (entry: Entry) => NarrowEntryProps;
   /** Above the table, once there is something in it. */
   renderSummary?: (entries: Entry[]) => ReactNode;
 };
@@ -40,6 +42,7 @@ export function AuditLog<Entry extends { id: string }>({
   source,
   columns,
   tableFrom,
+  narrow,
   renderSummary,
 }: AuditLogProps<Entry>) {
   const translator = useTranslator();
@@ -62,8 +65,31 @@ export function AuditLog<Entry extends { id: string }>({
           columns={columns}
           getRowKey={({ id }) => id}
           tableFrom={tableFrom}
+          renderNarrow={(entry) => <NarrowEntry {...narrow(entry)} />}
         />
       </LogCard>
     </>
   );
 }
+
+type NarrowEntryProps = {
+  title: ReactNode;
+  amount: string;
+  facts: (string | null)[];
+  action?: ReactNode;
+};
+
+const NarrowEntry = ({ title, amount, facts, action }: NarrowEntryProps) => (
+  <div className="grid gap-1">
+    <div className="flex justify-between gap-3">
+      <p className="min-w-0 break-words font-medium">{title}</p>
+      <p className="whitespace-nowrap">{amount}</p>
+    </div>
+    <div className="flex items-end justify-between gap-3">
+      <p className="min-w-0 break-words text-muted-foreground">
+        {facts.filter(Boolean).join(' · ')}
+      </p>
+      {action}
+    </div>
+  </div>
+);

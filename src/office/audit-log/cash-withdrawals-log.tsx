@@ -10,12 +10,17 @@ const source = {
 };
 
 export function CashWithdrawalsLog(period: LogPeriod) {
-  const { translator, formatAmount, time, orUnknown } = useLogCells();
+  const { translator, formatAmount, formatDateTime, time, orUnknown } = useLogCells();
   return (
     <AuditLog
       {...period}
       source={source}
       tableFrom={640}
+      narrow={(entry) => ({
+        title: entry.justification || '-',
+        amount: formatAmount(entry.amount),
+        facts: [orUnknown(entry.withdrawnByName), formatDateTime(entry.withdrawnAt)],
+      })}
       columns={[
         {
           id: 'withdrawnAt',

@@ -10,12 +10,17 @@ const source = {
 };
 
 export function DiscountApplicationsLog(period: LogPeriod) {
-  const { translator, formatAmount, time, orUnknown } = useLogCells();
+  const { translator, formatAmount, formatDateTime, time, orUnknown } = useLogCells();
   return (
     <AuditLog
       {...period}
       source={source}
-      tableFrom={680}
+      tableFrom={720}
+      narrow={(entry) => ({
+        title: `${orUnknown(entry.tabCustomerName)}: ${entry.discountPercent}%`,
+        amount: formatAmount(entry.discountAmount),
+        facts: [entry.productName, orUnknown(entry.byName), formatDateTime(entry.at)],
+      })}
       columns={[
         { id: 'appliedAt', header: translator('Global.date'), cell: ({ at }) => time(at) },
         {

@@ -1,5 +1,4 @@
-import type { InventoryLoss } from '../../catalog/losses/inventory-loss';
-import { getLossValue } from '../../catalog/losses/inventory-loss';
+import { getLossValue, type InventoryLoss } from '../../catalog/losses/inventory-loss';
 import { inventoryLossesService } from '../../catalog/losses/inventory-losses-service';
 import { queryKeys } from '../../data/query-keys';
 import { AuditLog } from './audit-log';
@@ -14,14 +13,29 @@ const source = {
 
 /** What broke, spoiled or went back, and what that cost. */
 export function InventoryLossesLog(period: LogPeriod) {
-  const { translator, formatAmount, time, orUnknown } = useLogCells();
+  const { translator, formatAmount, formatDateTime, time, orUnknown } = useLogCells();
   const unitLabel = ({ unit }: InventoryLoss) =>
     unit === 'unit' ? translator('Losses.unitShort') : unit;
+  const quantityOf = (loss: InventoryLoss) => `${loss.quantity} ${unitLabel(loss)}`;
+  const sourceOf = (loss: InventoryLoss) =>
+    loss.source === 'tab'
+      ? `${translator('Logs.tab')}: ${orUnknown(loss.tabCustomerName)}`
+      : translator('Losses.sourceCatalog');
   return (
     <AuditLog
       {...period}
       source={source}
       tableFrom={960}
+      narrow={(loss) => ({
+        title: `${quantityOf(loss)} · ${loss.itemName}`,
+        amount: formatAmount(getLossValue(loss)),
+        facts: [
+          loss.note,
+          sourceOf(loss),
+          orUnknown(loss.reportedByName),
+          formatDateTime(new Date(loss.reportedAt)),
+        ],
+      })}
       renderSummary={(losses) => <LossFigures losses={losses} />}
       columns={[
         {
@@ -40,7 +54,7 @@ export function InventoryLossesLog(period: LogPeriod) {
           id: 'quantity',
           header: translator('Global.quantity'),
           align: 'right',
-          cell: (loss) => `${loss.quantity} ${unitLabel(loss)}`,
+          cell: quantityOf,
         },
         {
           id: 'loss',
@@ -48,14 +62,7 @@ export function InventoryLossesLog(period: LogPeriod) {
           align: 'right',
           cell: (loss) => formatAmount(getLossValue(loss)),
         },
-        {
-          id: 'source',
-          header: translator('Losses.source'),
-          cell: (loss) =>
-            loss.source === 'tab'
-              ? `${translator('Logs.tab')}: ${orUnknown(loss.tabCustomerName)}`
-              : translator('Losses.sourceCatalog'),
-        },
+        { id: 'source', header: translator('Losses.source'), cell: sourceOf },
         { id: 'note', header: translator('Global.notes'), cell: ({ note }) => note || '-' },
         {
           id: 'reportedBy',

@@ -16,21 +16,41 @@ const source = {
 
 /** Tabs that went without being paid. */
 export function TabDeletionsLog(period: LogPeriod) {
-  const { translator, time, orUnknown, recordedAmount } = useLogCells();
+  const { translator, formatDateTime, time, orUnknown, recordedAmount } = useLogCells();
   const [viewed, setViewed] = useState<TabDeletionRecord | null>(null);
+  const nameOf = ({ tabCustomerName, tabId }: TabDeletionRecord) =>
+    orUnknown(tabCustomerName || tabId);
+  const viewButton = (tab: TabDeletionRecord) =>
+    tab.itemsSnapshot && (
+      <Button
+        variant="ghost"
+        size="sm"
+        aria-label={translator('Logs.viewDeletedTab')}
+        onClick={() => setViewed(tab)}
+      >
+        <Eye />
+        <span className="max-md:hidden">{translator('Logs.viewDeletedTab')}</span>
+      </Button>
+    );
   return (
     <>
       <AuditLog
         {...period}
         source={source}
-        tableFrom={720}
+        tableFrom={800}
+        narrow={(tab) => ({
+          title: nameOf(tab),
+          amount: recordedAmount(tab.tabTotal),
+          facts: [
+            `${translator('Logs.itemsCount')}: ${tab.itemsCount}`,
+            orUnknown(tab.byName),
+            formatDateTime(tab.at),
+          ],
+          action: viewButton(tab),
+        })}
         columns={[
           { id: 'deletedAt', header: translator('Global.date'), cell: ({ at }) => time(at) },
-          {
-            id: 'tab',
-            header: translator('Logs.tab'),
-            cell: ({ tabCustomerName, tabId }) => orUnknown(tabCustomerName || tabId),
-          },
+          { id: 'tab', header: translator('Logs.tab'), cell: nameOf },
           {
             id: 'itemsCount',
             header: translator('Logs.itemsCount'),
@@ -52,18 +72,7 @@ export function TabDeletionsLog(period: LogPeriod) {
             id: 'actions',
             header: translator('Global.actions'),
             align: 'right',
-            cell: (tab) =>
-              tab.itemsSnapshot && (
-                <Button
-                  variant="ghost"
-                  size="sm"
-                  aria-label={translator('Logs.viewDeletedTab')}
-                  onClick={() => setViewed(tab)}
-                >
-                  <Eye />
-                  <span className="max-md:hidden">{translator('Logs.viewDeletedTab')}</span>
-                </Button>
-              ),
+            cell: viewButton,
           },
         ]}
       />

@@ -1,4 +1,5 @@
 import { queryKeys } from '../../data/query-keys';
+import type { TabItemDeletionRecord } from './audit-history';
 import { auditHistoryService } from './audit-history-service';
 import { AuditLog } from './audit-log';
 import type { LogPeriod } from './log-period';
@@ -11,21 +12,30 @@ const source = {
 
 /** What was taken off a tab after it had been ordered. */
 export function TabItemDeletionsLog(period: LogPeriod) {
-  const { translator, time, orUnknown, recordedAmount } = useLogCells();
+  const { translator, formatDateTime, time, orUnknown, recordedAmount } = useLogCells();
+  const eventOf = ({ eventType }: TabItemDeletionRecord) =>
+    translator(eventType === 'quantity_reduced' ? 'Logs.quantityReduced' : 'Logs.itemDeleted');
   return (
     <AuditLog
       {...period}
       source={source}
       tableFrom={960}
+      narrow={(entry) => ({
+        title: `${entry.removedQuantity} × ${entry.productName}`,
+        amount: recordedAmount(entry.removedAmount),
+        facts: [
+          eventOf(entry),
+          entry.tabCustomerName || entry.tabId,
+          orUnknown(entry.byName),
+          formatDateTime(entry.at),
+        ],
+      })}
       columns={[
         { id: 'deletedAt', header: translator('Global.date'), cell: ({ at }) => time(at) },
         {
           id: 'eventType',
           header: translator('Logs.eventType'),
-          cell: ({ eventType }) =>
-            translator(
-              eventType === 'quantity_reduced' ? 'Logs.quantityReduced' : 'Logs.itemDeleted',
-            ),
+          cell: eventOf,
         },
         {
           id: 'tab',

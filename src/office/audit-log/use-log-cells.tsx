@@ -10,6 +10,7 @@ export function useLogCells() {
   return {
     translator,
     formatAmount,
+    formatDateTime,
     time: (date: Date) => <span className="whitespace-nowrap">{formatDateTime(date)}</span>,
     orUnknown: (name: string | null | undefined) => name || translator('Global.unknown'),
     /** Amounts were not recorded from the beginning. */
