@@ -16,7 +16,7 @@ import { addCustomers } from './customers';
 import { addPastCloses } from './past-closes';
 import { addPastSales } from './past-sales';
 import { printerSettings } from './printers';
-import { inserting } from './rows';
+import { EXCHANGE_RATE, inserting } from './rows';
 import { rooms } from './supplies';
 
 export interface DemoPinUser {
@@ -78,7 +78,7 @@ async function describeSoda(client: BackendClient, organizationId: string) {
       phone: '2222-8745',
       email: 'hola@sodalaamistad.example',
       currency: 'CRC',
-      exchange_rate: 508,
+      exchange_rate: EXCHANGE_RATE,
       iva_rate: 13,
       service_charge_rate: 10,
       digital_invoices_enabled: true,

@@ -6,7 +6,7 @@ import { generateUuid } from '../../src/platform/uuid';
 import { mapSaleRow, type SaleRow } from '../../src/sales/sale-rows';
 import { toPaymentMethod } from '../../src/tabs/payments/payment-methods-service';
 import type { DemoPinUser } from './create-demo';
-import { inserting } from './rows';
+import { EXCHANGE_RATE, inserting } from './rows';
 
 const FLOAT = 50_000;
 
@@ -64,7 +64,7 @@ export async function addPastCloses(
       balances: [],
       openings: [],
       currency: 'CRC',
-      exchangeRate: 508,
+      exchangeRate: EXCHANGE_RATE,
     });
     const taken = WITHDRAWALS.find(({ evening }) => evening === index)?.amount ?? 0;
     const expected_cash = FLOAT + cashSales - taken;

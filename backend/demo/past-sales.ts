@@ -5,11 +5,13 @@ import { generateUuid } from '../../src/platform/uuid';
 import {
   PAYMENT_METHOD_CARD,
   PAYMENT_METHOD_COLONES,
+  PAYMENT_METHOD_DOLLARS,
   PAYMENT_METHOD_SINPE_MOVIL,
   PAYMENT_METHOD_STAFF,
 } from '../../src/tabs/payments/payment-method';
+import { localToDollars } from '../../src/tabs/payments/payments';
 import { calculateTabTotals } from '../../src/tabs/tab-totals';
-import { inserting } from './rows';
+import { EXCHANGE_RATE, inserting } from './rows';
 
 const DAYS = 21;
 /** Guests of each hour, from seven in the morning; Friday and Saturday bring half as many again. */
@@ -19,6 +21,7 @@ const KINDS = [
   ...Array(6).fill(PAYMENT_METHOD_COLONES),
   ...Array(9).fill(PAYMENT_METHOD_CARD),
   ...Array(4).fill(PAYMENT_METHOD_SINPE_MOVIL),
+  PAYMENT_METHOD_DOLLARS,
   PAYMENT_METHOD_STAFF,
 ];
 
@@ -99,9 +102,12 @@ export async function addPastSales(
       };
     });
     const items = lines.map(({ unit_price, quantity }) => ({ unitPrice: unit_price, quantity }));
-    const totals = calculateTabTotals({ items }, charges);
+    const discount = roll(15) === 0 ? 10 : 0;
+    const totals = calculateTabTotals({ items, discount }, charges);
     const total = roundMoney(totals.total);
     const kind = pick(KINDS);
+    const paid =
+      kind === PAYMENT_METHOD_DOLLARS ? roundMoney(localToDollars(total, EXCHANGE_RATE)) : total;
     const method = methods.data.find((each) => each.default_payment_method_id === kind);
     return {
       tab: {
@@ -119,13 +125,14 @@ export async function addPastSales(
         tab_id,
         customer_name,
         subtotal: roundMoney(totals.subtotal),
+        discount,
         service_charge: roundMoney(totals.serviceCharge),
         service_charge_rate: totals.serviceChargeRate,
         iva: roundMoney(totals.iva),
         iva_rate: totals.ivaRate,
         tip: kind === PAYMENT_METHOD_CARD && roll(4) === 0 ? 500 * (1 + roll(4)) : 0,
         total,
-        payment_methods: [{ methodId: method?.id, amount: total }],
+        payment_methods: [{ methodId: method?.id, amount: paid }],
         sold_by_simple_user_id: seller.id,
         sold_by_name: seller.username,
         sale_date: created_at,

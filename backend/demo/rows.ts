@@ -2,6 +2,9 @@ import type { BackendClient } from '../../src/data/backend-client';
 import type { Database } from '../../src/data/database.types';
 import { generateUuid } from '../../src/platform/uuid';
 
+/** Colones for a dollar. */
+export const EXCHANGE_RATE = 508;
+
 type Tables = Database['public']['Tables'];
 
 /** Rows of one table may differ in their columns; what one leaves out takes its default. */

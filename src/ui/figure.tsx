@@ -8,10 +8,12 @@ type FigureProps = {
   /** Names what a press opens, or is a link or button of its own. */
   action?: ReactNode;
   onClick?: () => void;
+  /** The amount below its label on phones too, where two stand side by side. */
+  isUpright?: boolean;
 };
 
 /** One amount that a page is about. On phones a row, so that four of them fit the screen. */
-export function Figure({ label, value, notes, action, onClick }: FigureProps) {
+export function Figure({ label, value, notes, action, onClick, isUpright = false }: FigureProps) {
   const Frame = onClick ? 'button' : 'div';
   return (
     <Frame
@@ -22,9 +24,19 @@ export function Figure({ label, value, notes, action, onClick }: FigureProps) {
         onClick && 'transition-colors hover:bg-accent',
       )}
     >
-      <span className="@container grid h-full grid-cols-[minmax(0,1fr)_auto] content-start items-baseline gap-x-3 md:grid-cols-1 md:grid-rows-[auto_auto_1fr]">
+      <span
+        className={cn(
+          '@container grid h-full content-start items-baseline gap-x-3 md:grid-cols-1 md:grid-rows-[auto_auto_1fr]',
+          !isUpright && 'grid-cols-[minmax(0,1fr)_auto]',
+        )}
+      >
         <span className="text-sm md:text-muted-foreground">{label}</span>
-        <span className="whitespace-nowrap text-right font-semibold text-lg md:text-left md:text-[clamp(0.875rem,11cqi,1.5rem)] md:leading-8">
+        <span
+          className={cn(
+            'whitespace-nowrap font-semibold md:text-left md:text-[clamp(0.875rem,11cqi,1.5rem)] md:leading-8',
+            isUpright ? 'text-[clamp(0.875rem,11cqi,1.5rem)] leading-8' : 'text-right text-lg',
+          )}
+        >
           {value}
         </span>
         {notes && <span className="text-muted-foreground text-xs leading-5">{notes}</span>}

@@ -5,6 +5,7 @@ type ModeControlProps<Mode extends string> = {
   modes: Partial<Record<Mode, string>>;
   value: Mode;
   onChange: (mode: Mode) => void;
+  className?: string;
 };
 
 /** One of a few ways to look at the same; the chosen one can't be let go. */
@@ -13,9 +14,11 @@ export const ModeControl = <Mode extends string>({
   modes,
   value,
   onChange,
+  className,
 }: ModeControlProps<Mode>) => (
   <SegmentedControl.Root
     aria-label={label}
+    className={className}
     value={value}
     onValueChange={(mode) => mode && onChange(mode as Mode)}
   >

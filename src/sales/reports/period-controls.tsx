@@ -11,28 +11,32 @@ export function PeriodControls({ period, onChange }: PeriodControlsProps) {
   const translator = useTranslator();
   const formatString = useIsPhoneWidth() ? 'P' : 'PPP';
   return (
-    <div className="flex flex-wrap items-center gap-2 max-md:w-full max-md:justify-center md:ml-auto">
+    <>
       <ModeControl
+        className="max-md:grow md:ml-auto"
         label={translator('Global.date')}
         modes={{ range: translator('Sales.range'), single: translator('Sales.single') }}
         value={period.mode}
         onChange={(mode) => onChange(changeDateMode(period, mode))}
       />
-      {period.mode === 'range' ? (
-        <DateRangePicker
-          from={period.from}
-          to={period.to}
-          setFrom={(from) => onChange({ ...period, from })}
-          setTo={(to) => onChange({ ...period, to })}
-          formatString={formatString}
-        />
-      ) : (
-        <DatePicker
-          selectedDate={period.to}
-          setSelectedDate={(day) => onChange(onDay(day))}
-          formatString={formatString}
-        />
-      )}
-    </div>
+      <div className="max-md:grow max-md:[&_button]:grow">
+        {period.mode === 'range' ? (
+          <DateRangePicker
+            from={period.from}
+            to={period.to}
+            setFrom={(from) => onChange({ ...period, from })}
+            setTo={(to) => onChange({ ...period, to })}
+            formatString={formatString}
+          />
+        ) : (
+          <DatePicker
+            selectedDate={period.to}
+            setSelectedDate={(day) => onChange(onDay(day))}
+            formatString={formatString}
+            className="max-md:w-full"
+          />
+        )}
+      </div>
+    </>
   );
 }

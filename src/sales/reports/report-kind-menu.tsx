@@ -25,7 +25,7 @@ export function ReportKindMenu({ kind, onChange }: ReportKindMenuProps) {
   return (
     <DropdownMenu>
       <DropdownMenuTrigger asChild>
-        <Button variant="outline">
+        <Button variant="outline" className="max-md:grow">
           {translator(SALES_REPORT_KIND_LABELS[kind])}
           <ChevronDown />
         </Button>

@@ -32,14 +32,18 @@ const PRODUCT_TEXT = [180, 180, 205] as const;
 /** The file's font has no colón. */
 const writable = (amount: string) => amount.replace(/^[^\d\-$£¥]+/, '').trim();
 
-export async function exportCategoriesSalesPdf(report: CategoriesReport) {
-  const { from, to } = report.selectedDates;
+export async function categoriesPdf(report: CategoriesReport) {
   const { jsPDF } = await import('jspdf');
   const file = new jsPDF({ unit: 'mm', format: 'a4' });
   drawReport(pdfPen(file), report);
   drawPdfFooter(file);
+  return file.output('blob');
+}
+
+export async function exportCategoriesSalesPdf(report: CategoriesReport) {
+  const { from, to } = report.selectedDates;
   const name = reportFileName('Reporte_Ventas_Categorias', from, to, 'pdf');
-  await saveOrShareFile(file.output('blob'), name);
+  await saveOrShareFile(await categoriesPdf(report), name);
 }
 
 function drawReport(pen: PdfPen, { categories, formattedDates, ...report }: CategoriesReport) {

@@ -24,7 +24,7 @@ export function SalesFilterPanel({ state }: { state: SalesFilterState }) {
 
   return (
     <section aria-label={translator('Sales.filters')} className="grid gap-3 border-b p-4">
-      <div className="flex min-h-9 flex-wrap items-center gap-2">
+      <div className="flex min-h-10 flex-wrap items-center gap-2">
         <button
           type="button"
           aria-expanded={isUnfolded}

@@ -30,6 +30,13 @@ export function HourlySalesReportView({ sales, period }: HourlySalesReportViewPr
   const dates = describePeriod(period);
   const hourRangeLabel = `${formatHourLabel(hours.fromHour)} - ${formatHourLabel(hours.toHour)}`;
 
+  const figures = [
+    ['Sales.totalRevenue', formatAmount(chosen.revenue)],
+    ['Sales.salesCount', chosen.salesCount],
+    ['Sales.avgTicket', formatAmount(chosen.avgTicket)],
+    ['Sales.peakHour', chosen.peak?.label ?? '-'],
+  ] as const;
+
   return (
     <>
       <Panel
@@ -72,10 +79,9 @@ export function HourlySalesReportView({ sales, period }: HourlySalesReportViewPr
       ) : (
         <>
           <div className="grid grid-cols-2 gap-2 md:gap-4 lg:grid-cols-4">
-            <Figure label={translator('Sales.totalRevenue')} value={formatAmount(chosen.revenue)} />
-            <Figure label={translator('Sales.salesCount')} value={chosen.salesCount} />
-            <Figure label={translator('Sales.avgTicket')} value={formatAmount(chosen.avgTicket)} />
-            <Figure label={translator('Sales.peakHour')} value={chosen.peak?.label ?? '-'} />
+            {figures.map(([label, value]) => (
+              <Figure key={label} isUpright label={translator(label)} value={value} />
+            ))}
           </div>
           <HourlySalesChart salesByHour={rows} showDailyAverage={showDailyAverage} />
           <HourlySalesTable

@@ -1,4 +1,7 @@
+import { ChartNoAxesColumn } from 'lucide-react';
 import { useMemo } from 'react';
+import { useTranslator } from '../../../i18n/language-context';
+import { StateMessage } from '../../../ui/state-message';
 import type { Sale } from '../../sale';
 import type { PaymentMethodBreakdownRow } from '../payment-method-rows';
 import { getTopProductsByQuantity, getTopProductsByRevenue } from '../product-sales';
@@ -21,6 +24,7 @@ type StatisticsViewProps = {
 };
 
 export function StatisticsView({ sales, period, methods }: StatisticsViewProps) {
+  const translator = useTranslator();
   const { from, to, mode } = period;
   const ranked = useMemo(
     () => ({
@@ -46,6 +50,9 @@ export function StatisticsView({ sales, period, methods }: StatisticsViewProps) 
         </>
       )}
       {sellers.length > 0 && <TopSellersTable sellers={sellers} />}
+      {sellers.length === 0 && !methods && (
+        <StateMessage icon={<ChartNoAxesColumn />} title={translator('Sales.noSalesFound')} />
+      )}
     </>
   );
 }

@@ -16,7 +16,14 @@ type SalesSummaryCardsProps = {
   hideSalesSummary: boolean;
 };
 
-const COLUMNS = ['', 'md:grid-cols-1', 'md:grid-cols-2', 'md:grid-cols-3', 'md:grid-cols-4'];
+/** Beside the menu, an upright tablet has no room for four. */
+const COLUMNS = [
+  '',
+  'md:grid-cols-1',
+  'md:grid-cols-2',
+  'md:grid-cols-3',
+  'md:grid-cols-2 md:@[38rem]:grid-cols-4',
+];
 
 export function SalesSummaryCards({
   rangeSales,
@@ -84,8 +91,8 @@ export function SalesSummaryCards({
 
   if (cards.length === 0) return null;
   return (
-    <div className={cn('grid gap-2 md:gap-4', COLUMNS[cards.length])}>
-      {cards}
+    <div className="@container">
+      <div className={cn('grid gap-2 md:gap-4', COLUMNS[cards.length])}>{cards}</div>
       {shown && (
         <SellerChargesDialog
           field={shown}
