@@ -15,15 +15,26 @@ const say = (name: string, value: string) => console.log(`${name.padEnd(60)} ${v
  * machine slows them alike: the ratio can be compared between machines, a time cannot.
  */
 export async function compare(name: string, ours: Work, plain: Work, turns = 1000) {
-  const times = { ours: [] as number[], plain: [] as number[] };
+  const times: Pair[] = [];
   for (let turn = -turns / 5; turn < turns; turn++) {
     const pair = { plain: await timeOf(plain), ours: await timeOf(ours) };
     // The first turns only warm up.
     if (turn < 0) continue;
-    times.ours.push(pair.ours);
-    times.plain.push(pair.plain);
+    times.push(pair);
   }
-  const [mine, theirs] = [median(times.ours), median(times.plain)];
+  compareTimes(name, times);
+}
+
+interface Pair {
+  ours: number;
+  plain: number;
+}
+
+export function compareTimes(name: string, times: Pair[]) {
+  const [mine, theirs] = [
+    median(times.map(({ ours }) => ours)),
+    median(times.map(({ plain }) => plain)),
+  ];
   say(name, `${(mine / theirs).toFixed(2)} × (${mine.toFixed(2)} ms to ${theirs.toFixed(2)} ms)`);
 }
 

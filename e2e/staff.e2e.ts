@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { openSignedIn } from './testing/open';
+import { connectToDemo } from './testing/open-day';
 
 const MEMBERS = '/settings?section=members';
 
@@ -103,4 +104,67 @@ test('a face clocks in and out, and a PIN does where no face is known', async ()
   await pin.fill(DEMO.manager.pin);
   await page.getByText('Clock-in recorded').last().waitFor();
   expect(new URL(page.url()).pathname).toBe('/fast-switch');
+});
+
+/** Somebody who came early today and never left. */
+async function addForgottenClockOut(username: string) {
+  const { client, user } = await connectToDemo();
+  const { data: organization } = await client
+    .from('organizations')
+    .select('id')
+    .single()
+    .throwOnError();
+  const organization_id = organization.id;
+  const { data: person } = await client
+    .from('simple_users')
+    .insert({ organization_id, username, pin: 'none' })
+    .select('id')
+    .single()
+    .throwOnError();
+  await client
+    .from('attendance_logs')
+    .insert({
+      organization_id,
+      simple_user_id: person.id,
+      event_type: 'clock_in',
+      event_time: new Date(new Date().setHours(0, 2)).toISOString(),
+      edited_by: user?.id,
+      edit_note: 'Hoja de horas',
+    })
+    .throwOnError();
+}
+
+test('a correction that fails halfway keeps what is saved, and the rest can follow', async () => {
+  await addForgottenClockOut('Nubia');
+  const page = await openSignedIn('/logs');
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Attendance report' }).click();
+  await press(page, 'Run');
+  await page.getByLabel('Only incomplete').click();
+  await press(page, 'Edit Nubia');
+
+  const form = page.getByRole('dialog');
+  await form.getByLabel('Time').fill('00:00');
+  await press(page, 'Add clock out');
+  await form.getByLabel('Time').last().fill('00:01');
+  await form.getByLabel('Reason *').fill('Forgot her card');
+  const methods: string[] = [];
+  await page.route('**/rest/v1/attendance_logs*', (route) => {
+    const method = route.request().method();
+    if (method !== 'GET') methods.push(method);
+    return method === 'POST' && methods.length === 2 ? route.abort() : route.continue();
+  });
+  await press(page, 'Save');
+  await page.getByText('We could not add the attendance record.').waitFor();
+  await press(page, 'Save');
+  await page.getByText('Attendance updated').waitFor();
+  expect(methods).toEqual(['PATCH', 'POST', 'POST']);
+
+  await page.getByLabel('Only incomplete').click();
+  await page.getByRole('row', { name: /Nubia.* 1m/ }).waitFor();
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    press(page, 'Export report'),
+  ]);
+  expect(download.suggestedFilename()).toMatch(/^attendance_report_.*\.xlsx$/);
 });

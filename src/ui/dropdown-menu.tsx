@@ -14,6 +14,11 @@ export const DropdownMenuSub = MenuPrimitive.Sub;
 /** Lines a row up with the rows that carry a mark before their text. */
 type Inset = { inset?: boolean };
 
+/** A dialog that the menu opened has the focus already, and somebody may be typing there. */
+const leaveFocusInDialog = (event: Event) => {
+  if (document.activeElement?.closest('[role=dialog], [role=alertdialog]')) event.preventDefault();
+};
+
 export function DropdownMenuContent({
   className,
   sideOffset = 4,
@@ -24,6 +29,7 @@ export function DropdownMenuContent({
       <MenuPrimitive.Content
         sideOffset={sideOffset}
         collisionPadding={SCREEN_EDGE_PX}
+        onCloseAutoFocus={leaveFocusInDialog}
         className={cn(
           floatingPanel,
           'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-32 overflow-y-auto p-1',
