@@ -1,16 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { connectAt } from '../backend/local-network';
-import { DEMO } from '../e2e/testing/demo';
+import { connectToDemo } from '../e2e/testing/open-day';
 import type { Restaurant } from '../e2e/testing/start-restaurant';
 
 /** A Friday night at the demo: 800 products with 3,000 lines of recipes, and 80 open tabs of 20 lines. */
-export async function fillRestaurant({ signedIn }: Restaurant) {
-  const kept = signedIn.origins
-    .flatMap(({ localStorage }) => localStorage)
-    .find(({ name }) => name === `orgConnectionCredentials:${DEMO.slug}`);
-  const { supabaseUrl, supabaseAnonKey } = JSON.parse(kept?.value ?? '{}');
-  const client = connectAt()({ url: supabaseUrl, anonKey: supabaseAnonKey });
-  const { data } = await client.auth.signInWithPassword(DEMO);
+export async function fillRestaurant(restaurant: Restaurant) {
+  const { client, user } = await connectToDemo(restaurant);
   const { data: menu } = await client.from('products').select().throwOnError();
   const organization_id = menu[0]?.organization_id ?? '';
 
@@ -42,7 +36,7 @@ export async function fillRestaurant({ signedIn }: Restaurant) {
   const tabs = Array.from({ length: 80 }, (_, index) => ({
     id: randomUUID(),
     organization_id,
-    created_by: data.user?.id,
+    created_by: user?.id,
     customer_name: `Mesa ${index + 1}`,
   }));
   await client.from('tabs').insert(tabs).throwOnError();

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
+import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
 import { openSignedIn } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
@@ -48,6 +49,24 @@ const count = async (page: Page, amounts: Record<string, string>) => {
 };
 const cash = (page: Page) => page.getByRole('region', { name: 'Cash', exact: true });
 
+/** The computer with the printer begins at the register, whatever page it showed last. */
+async function reprintAtCounter(page: Page) {
+  const { papers, port } = await plugInPrinter();
+  const printer = { id: 'till', host: '127.0.0.1', port, duties: ['cashier'], currency: 'CRC' };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await page.reload();
+  await page.getByRole('link', { name: 'Office' }).click();
+  await page.getByRole('link', { name: 'Cash' }).click();
+  await press(page, 'Reprint');
+  await page.getByText('Cash balance sent to printer').waitFor();
+  expect(papers).toEqual([
+    expect.stringMatching(/CIERRE DE CAJA[\s\S]*Dolares\n +Esperado: \$20.00/),
+  ]);
+}
+
 test('a day in two currencies is closed once, whatever happens on the way', async () => {
   await sell('2026-01-10T20:00:00', { [COLONES]: 60_000 });
   await sell('2026-01-11T01:00:00', { [DOLLARS]: 18 }, 20);
@@ -83,6 +102,7 @@ test('a day in two currencies is closed once, whatever happens on the way', asyn
   await page.getByText('Balance recorded').waitFor();
   // Without a touch: nobody there closes the day again.
   await other.getByText('Balance recorded').waitFor();
+  await reprintAtCounter(other);
 
   const { client } = await connectToDemo();
   const { data } = await client.from('cash_balances').select().eq('date', '2026-01-10');

@@ -3,8 +3,8 @@ import { connectAt } from '../../backend/local-network';
 import { DEMO } from './demo';
 
 /** The backend of the demo, as its admin sees it. */
-export async function connectToDemo() {
-  const kept = inject('restaurant').signedIn.origins.flatMap(({ localStorage }) => localStorage);
+export async function connectToDemo({ signedIn } = inject('restaurant')) {
+  const kept = signedIn.origins.flatMap(({ localStorage }) => localStorage);
   const credentials = kept.find(({ name }) => name === `orgConnectionCredentials:${DEMO.slug}`);
   const { supabaseUrl: url, supabaseAnonKey: anonKey } = JSON.parse(credentials?.value ?? '{}');
   const client = connectAt()({ url, anonKey });

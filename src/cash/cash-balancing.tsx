@@ -9,6 +9,7 @@ import { OfficePage } from '../ui/office-page';
 import { PageLoading } from '../ui/page-loading';
 import { SegmentedControl } from '../ui/segmented-control';
 import { StateMessage } from '../ui/state-message';
+import { useIsPhoneWidth } from '../ui/use-device';
 import { DayBalance } from './close-out/day-balance';
 import { OpenRegisterButton } from './close-out/open-register-button';
 import { OpenTabsAlert } from './close-out/open-tabs-alert';
@@ -26,6 +27,7 @@ export function CashBalancing() {
   const translator = useTranslator();
   const { currentOrganization } = useOrganizationContext();
   const { can } = usePermissions();
+  const isPhone = useIsPhoneWidth();
   const [date, setDate] = useState(getTodayBusinessDate);
   const [view, setView] = useState<View>('balance');
   const top = useRef<HTMLDivElement>(null);
@@ -38,6 +40,15 @@ export function CashBalancing() {
     setView('balance');
     requestAnimationFrame(() => top.current?.scrollIntoView({ behavior: 'smooth' }));
   };
+
+  const datePicker = (
+    <DatePicker
+      selectedDate={toLocalDate(date)}
+      setSelectedDate={(chosen) => setDate(format(chosen, 'yyyy-MM-dd'))}
+      formatString={isPhone ? 'PPP' : 'P'}
+      className="max-md:w-full"
+    />
+  );
 
   return (
     <div ref={top} className="flex min-w-0 grow flex-col">
@@ -61,13 +72,11 @@ export function CashBalancing() {
           <>
             <OpenRegisterButton />
             {can('createWithdrawals') && <AddWithdrawalButton date={date} />}
-            <DatePicker
-              selectedDate={toLocalDate(date)}
-              setSelectedDate={(chosen) => setDate(format(chosen, 'yyyy-MM-dd'))}
-              formatString="P"
-            />
+            {!isPhone && datePicker}
           </>
         }
+        // On phones the date is what stays in sight.
+        filters={isPhone && datePicker}
       >
         <CashOfDay key={date} date={date} view={view} onView={setView} onDate={showBalance} />
       </OfficePage>

@@ -1,0 +1,85 @@
+import { randomUUID } from 'node:crypto';
+import { chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, test } from 'vitest';
+import { connectToDemo } from '../e2e/testing/open-day';
+import { startRestaurant } from '../e2e/testing/start-restaurant';
+import { compare, spread } from './measure';
+import { keyUntil, openSlowPage, signedInDevice, tapEmptyPage, WARM_UP } from './slow-device';
+
+const TURNS = 50;
+const SALES = 600;
+
+const { restaurant, close } = await startRestaurant();
+const browser = await chromium.connect(restaurant.browser);
+afterAll(close);
+
+beforeAll(async () => {
+  const { client, user } = await connectToDemo(restaurant);
+  // Nothing but the day's own sales is counted, and no question about open tabs stands in the way.
+  await client.from('tabs').update({ is_open: false }).eq('is_open', true).throwOnError();
+  const { data: methods } = await client.from('payment_methods').select().throwOnError();
+  const cash = methods.find((method) => method.default_payment_method_id === 2);
+  const organization_id = cash?.organization_id;
+  const tabs = Array.from({ length: SALES }, () => ({
+    id: randomUUID(),
+    organization_id,
+    created_by: user?.id,
+    customer_name: 'Ana',
+    is_open: false,
+  }));
+  await client.from('tabs').insert(tabs).throwOnError();
+  const sales = tabs.map(({ id }) => ({
+    organization_id,
+    tab_id: id,
+    customer_name: 'Ana',
+    subtotal: 1000,
+    total: 1000,
+    payment_methods: [{ methodId: cash?.id, amount: 1000 }],
+  }));
+  await client.from('sales').insert(sales).throwOnError();
+});
+
+const expected = `//section[@aria-label='Cash']//p[.='₡650,000.00']`;
+
+/** Asks once more for the sales that the page has asked for, and for nothing else. */
+async function rereadSales(page: Page) {
+  const asked = page.waitForRequest(/\/rest\/v1\/sales\?/);
+  await page.goto('/cash');
+  const request = await asked;
+  const { authorization = '', apikey = '' } = await request.allHeaders();
+  return () =>
+    page.evaluate(async ([url, headers]) => (await (await fetch(url, { headers })).json()).length, [
+      request.url(),
+      { authorization, apikey },
+    ] as const);
+}
+
+test('a day of 600 sales', async () => {
+  const device = await signedInDevice(browser, restaurant);
+  const read = await rereadSales(await device.newPage());
+  const offices = await Promise.all(
+    Array.from({ length: 6 }, async () => {
+      const page = await openSlowPage(device, '/messages', 1);
+      await page.getByRole('heading', { name: 'Messages' }).first().waitFor();
+      return page;
+    }),
+  );
+  const open = async () => {
+    const page = offices.pop();
+    await page?.getByRole('link', { name: 'Cash' }).click();
+    await page?.locator(`xpath=${expected}`).waitFor();
+  };
+  await compare('The cash page of 600 sales opened, to reading its rows', open, read, 5);
+
+  const slow = await openSlowPage(device, '/cash');
+  const field = slow.getByLabel('Counted in register');
+  await slow.locator(`xpath=${expected}`).waitFor();
+  const typed: number[] = [];
+  for (let turn = 0; turn < TURNS; turn++) {
+    const digit = 1 + (turn % 9);
+    await field.fill('');
+    typed.push(await keyUntil(slow, String(digit), `//p[.='-₡649,99${10 - digit}.00']`));
+  }
+  spread('A typed digit until its difference shows', typed.slice(WARM_UP));
+  await tapEmptyPage(slow, TURNS);
+});
