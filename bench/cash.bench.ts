@@ -3,8 +3,15 @@ import { chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, test } from 'vitest';
 import { connectToDemo } from '../e2e/testing/open-day';
 import { startRestaurant } from '../e2e/testing/start-restaurant';
-import { compare, spread } from './measure';
-import { keyUntil, openSlowPage, signedInDevice, tapEmptyPage, WARM_UP } from './slow-device';
+import { spread } from './measure';
+import {
+  keyUntil,
+  openSlowPage,
+  signedInDevice,
+  tapEmptyPage,
+  tapUntil,
+  WARM_UP,
+} from './slow-device';
 
 const TURNS = 50;
 const SALES = 600;
@@ -47,29 +54,27 @@ async function rereadSales(page: Page) {
   await page.goto('/cash');
   const request = await asked;
   const { authorization = '', apikey = '' } = await request.allHeaders();
-  return () =>
-    page.evaluate(async ([url, headers]) => (await (await fetch(url, { headers })).json()).length, [
-      request.url(),
-      { authorization, apikey },
-    ] as const);
+  return (reader: Page) =>
+    reader.evaluate(
+      async ([url, headers]) => (await (await fetch(url, { headers })).json()).length,
+      [request.url(), { authorization, apikey }] as const,
+    );
 }
 
 test('a day of 600 sales', async () => {
   const device = await signedInDevice(browser, restaurant);
   const read = await rereadSales(await device.newPage());
-  const offices = await Promise.all(
-    Array.from({ length: 6 }, async () => {
-      const page = await openSlowPage(device, '/messages', 1);
-      await page.getByRole('heading', { name: 'Messages' }).first().waitFor();
-      return page;
-    }),
-  );
-  const open = async () => {
-    const page = offices.pop();
-    await page?.getByRole('link', { name: 'Cash' }).click();
-    await page?.locator(`xpath=${expected}`).waitFor();
-  };
-  await compare('The cash page of 600 sales opened, to reading its rows', open, read, 5);
+  const opened: number[] = [];
+  const reads: number[] = [];
+  for (let turn = 0; turn < 10; turn++) {
+    const office = await openSlowPage(device, '/messages', 1);
+    await office.getByRole('heading', { name: 'Messages' }).first().waitFor();
+    opened.push(await tapUntil(office, 'a[href="/cash"]', expected));
+    reads.push(await read(office));
+    await office.close();
+  }
+  spread('A day of 600 sales, until its cash page shows it', opened);
+  spread('Reading the rows of these sales, and nothing else', reads);
 
   const slow = await openSlowPage(device, '/cash');
   const field = slow.getByLabel('Counted in register');

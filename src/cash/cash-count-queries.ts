@@ -27,7 +27,6 @@ export function salePaymentsQuery(organizationId: string, date: string) {
   const [from, to] = [subDays(day, 1), endOfDay(addDays(day, 1))];
   return queryOptions({
     queryKey: queryKeys.salePayments(organizationId, from.toISOString(), to.toISOString()),
-    queryFn: () =>
-      withFreshSession(() => salesService.getSales(organizationId, from, to, { withItems: false })),
+    queryFn: () => withFreshSession(() => salesService.getSalePayments(organizationId, from, to)),
   });
 }

@@ -7,19 +7,9 @@ import { mapSaleRow, SALE_SELECT, type SaleRow } from './sale-rows';
 export const SALES_PAGE_SIZE = 1000;
 
 export const salesService = {
-  /** Newest first, however many there are. Without their lines they are a tenth of the size. */
-  async getSales(
-    organizationId: string,
-    from: Date,
-    to: Date,
-    { withItems = true } = {},
-  ): Promise<Sale[]> {
-    const rows: SaleRow[] = [];
-    let page: SaleRow[];
-    do {
-      page = await readPage(organizationId, from, to, withItems, rows.at(-1));
-      rows.push(...page);
-    } while (page.length === SALES_PAGE_SIZE);
+  /** Newest first, however many there are. */
+  async getSales(organizationId: string, from: Date, to: Date): Promise<Sale[]> {
+    const rows = await readRows(organizationId, from, to, SALE_SELECT);
     if (rows.length === 0) return [];
 
     const [members, simpleUsers, paymentMethods] = await Promise.all([
@@ -38,6 +28,16 @@ export const salesService = {
     return rows.map((row) => mapSaleRow(row, { members, simpleUsers, paymentMethods }));
   },
 
+  /** The same sales without their lines and the names of their sellers: a tenth of the size. */
+  async getSalePayments(organizationId: string, from: Date, to: Date): Promise<Sale[]> {
+    const [rows, paymentMethods] = await Promise.all([
+      readRows(organizationId, from, to, '*'),
+      readPaymentMethods(organizationId),
+    ]);
+    const names = { members: new Map(), simpleUsers: new Map(), paymentMethods };
+    return rows.map((row) => mapSaleRow(row, names));
+  },
+
   async updateSalePaymentMethods(saleId: string, payments: SalePaymentMethodsJson) {
     await getBackendClient()
       .from('sales')
@@ -49,17 +49,27 @@ export const salesService = {
   },
 };
 
+async function readRows(organizationId: string, from: Date, to: Date, columns: string) {
+  const rows: SaleRow[] = [];
+  let page: SaleRow[];
+  do {
+    page = await readPage(organizationId, from, to, columns, rows.at(-1));
+    rows.push(...page);
+  } while (page.length === SALES_PAGE_SIZE);
+  return rows;
+}
+
 /** Continues after the last sale read: counting rows would skip or repeat some when new ones arrive. */
 async function readPage(
   organizationId: string,
   from: Date,
   to: Date,
-  withItems: boolean,
+  columns: string,
   last?: SaleRow,
 ) {
   let sales = getBackendClient()
     .from('sales')
-    .select(withItems ? SALE_SELECT : '*')
+    .select(columns)
     .eq('organization_id', organizationId)
     .gte('sale_date', from.toISOString())
     .lte('sale_date', to.toISOString());
