@@ -108,13 +108,7 @@ test('a face clocks in and out, and a PIN does where no face is known', async ()
 
 /** Somebody who came early today and never left. */
 async function addForgottenClockOut(username: string) {
-  const { client, user } = await connectToDemo();
-  const { data: organization } = await client
-    .from('organizations')
-    .select('id')
-    .single()
-    .throwOnError();
-  const organization_id = organization.id;
+  const { client, user, organizationId: organization_id } = await connectToDemo();
   const { data: person } = await client
     .from('simple_users')
     .insert({ organization_id, username, pin: 'none' })

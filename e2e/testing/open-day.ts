@@ -9,17 +9,17 @@ export async function connectToDemo({ signedIn } = inject('restaurant')) {
   const { supabaseUrl: url, supabaseAnonKey: anonKey } = JSON.parse(credentials?.value ?? '{}');
   const client = connectAt()({ url, anonKey });
   const { data } = await client.auth.signInWithPassword(DEMO);
-  return { client, user: data.user };
-}
-
-/** Nothing is charged before. The demo has opened its day, unless a journey closed it since. */
-export async function openDay() {
-  const { client, user } = await connectToDemo();
   const { data: organization } = await client
     .from('organizations')
     .select('id')
     .single()
     .throwOnError();
+  return { client, user: data.user, organizationId: organization.id };
+}
+
+/** Nothing is charged before. The demo has opened its day, unless a journey closed it since. */
+export async function openDay() {
+  const { client, user, organizationId } = await connectToDemo();
   const { data: balances } = await client
     .from('cash_balances')
     .select('id')
@@ -28,7 +28,7 @@ export async function openDay() {
     .throwOnError();
   const { error } = await client.from('cash_day_openings').insert({
     previous_cash_balance_id: balances[0]?.id,
-    organization_id: organization.id,
+    organization_id: organizationId,
     opened_by: user?.id,
     opened_by_name: DEMO.fullName,
     expected_cash: 30_000,

@@ -50,10 +50,16 @@ async function changed(what: string, rows: LogRow[]): Promise<AttendanceLog> {
 
 /** Clock-ins and clock-outs. None is ever removed: a deleted one stays, and says who deleted it. */
 export const attendanceLogsService = {
-  /** The newest first, deleted ones too. */
-  async getLogs(organizationId: string, from: Date, to: Date): Promise<AttendanceLog[]> {
-    const rows = await readAllPages((start, end) =>
-      getBackendClient()
+  /** The newest first, deleted ones too. `onProgress` hears how many have arrived so far. */
+  async getLogs(
+    organizationId: string,
+    from: Date,
+    to: Date,
+    onProgress?: (count: number) => void,
+  ): Promise<AttendanceLog[]> {
+    const rows = await readAllPages((start, end) => {
+      onProgress?.(start);
+      return getBackendClient()
         .from('attendance_logs')
         .select('*, simple_user:simple_users(username)')
         .eq('organization_id', organizationId)
@@ -61,8 +67,8 @@ export const attendanceLogsService = {
         .lte('event_time', to.toISOString())
         .order('event_time', { ascending: false })
         .order('id', { ascending: false })
-        .range(start, end),
-    );
+        .range(start, end);
+    });
     return withNames(rows);
   },
 

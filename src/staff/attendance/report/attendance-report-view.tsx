@@ -11,7 +11,7 @@ import type { AttendanceDay, AttendanceDayUser } from '../attendance-report';
 import { AttendanceEditDialog } from '../editing/attendance-edit-dialog';
 import { AttendanceDayPanel } from './attendance-day-panel';
 import { EmployeeTotals } from './employee-totals';
-import { useAttendanceReport } from './use-attendance-report';
+import { useAttendanceReport, useReadProgress } from './use-attendance-report';
 
 const DAYS_PER_PAGE = 5;
 const NO_DAYS: AttendanceDay[] = [];
@@ -27,6 +27,7 @@ type AttendanceReportViewProps = { from: Date; to: Date };
 export function AttendanceReportView({ from, to }: AttendanceReportViewProps) {
   const translator = useTranslator();
   const { report, isLoading, error, refetch } = useAttendanceReport(from, to);
+  const readSoFar = useReadProgress();
   const [onlyIncomplete, setOnlyIncomplete] = useState(false);
   const [edited, setEdited] = useState<{ date: Date; user: AttendanceDayUser } | null>(null);
 
@@ -44,7 +45,7 @@ export function AttendanceReportView({ from, to }: AttendanceReportViewProps) {
         isLoading={isLoading}
         error={error}
         isEmpty
-        loadingText={translator('Global.loading')}
+        loadingText={`${translator('Global.loading')} ${readSoFar > 0 ? readSoFar : ''}`}
         emptyText={translator('Global.noRecordsFound')}
         errorText={translator('Global.error')}
         onRetry={() => void refetch()}
