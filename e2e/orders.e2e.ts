@@ -4,6 +4,7 @@ import { openTab, press, row, startTab } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { openRegister, PHONE, TABLET } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
+import { doubleTap, slowDown } from './testing/thumb';
 
 beforeAll(openDay);
 
@@ -116,35 +117,32 @@ test('a double tap that opens a payment does not make it', async () => {
   expect(await page.getByRole('button', { name: 'Complete Transaction' }).isEnabled()).toBe(true);
 });
 
-test.each([120, 250])('two taps %d ms apart part a tab, and neither pays', async (apart) => {
-  const page = await openRegister(PHONE);
-  const customer = `Gemelos ${apart}`;
-  await openTab(page, customer, 'Chifrijo', 'Agua embotellada');
-  await row(page, customer).click();
-  await press(page, 'Actions');
-  await page.getByRole('menuitem', { name: 'Split Tab' }).click();
-  await page.getByRole('checkbox', { name: /Chifrijo/ }).click();
-  await page.getByLabel(/customer name/i).fill(`${customer}, uno`);
-  const doubleTap = async (name: string) => {
-    const button = page.getByRole('button', { name, exact: true });
-    await button.click({ trial: true });
-    const box = await button.boundingBox();
-    if (!box) throw new Error(`"${name}" is not on the screen`);
-    const tap = () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    // The thumb does not wait for what the first tap brings about.
-    const first = tap();
-    await page.waitForTimeout(apart);
-    await Promise.all([first, tap()]);
-  };
-  await doubleTap('Create Split Tab');
-  const complete = page.getByRole('button', { name: 'Complete Transaction' });
-  await complete.click({ trial: true });
-  // Nor does a second tap on that button start a sale with the one beneath it.
-  await doubleTap('Complete Transaction');
-  await complete.waitFor({ state: 'hidden' });
-  await row(page, `${customer} `).waitFor();
-  await press(page, 'Quick Sale');
-});
+test.each([
+  { apart: 120, slowed: 1 },
+  { apart: 250, slowed: 1 },
+  { apart: 250, slowed: 6 },
+])(
+  'two taps $apart ms apart part a tab and pay nothing, slowed $slowed times',
+  async ({ apart, slowed }) => {
+    const page = await openRegister(PHONE);
+    const customer = `Gemelos ${apart} ${slowed}`;
+    await openTab(page, customer, 'Chifrijo', 'Agua embotellada');
+    await row(page, customer).click();
+    await press(page, 'Actions');
+    await page.getByRole('menuitem', { name: 'Split Tab' }).click();
+    await page.getByRole('checkbox', { name: /Chifrijo/ }).click();
+    await page.getByLabel(/customer name/i).fill(`${customer}, uno`);
+    await slowDown(page, slowed);
+    await doubleTap(page, 'Create Split Tab', apart);
+    const complete = page.getByRole('button', { name: 'Complete Transaction' });
+    await complete.click({ trial: true });
+    // Nor does a second tap on that button start a sale with the one beneath it.
+    await doubleTap(page, 'Complete Transaction', apart);
+    await complete.waitFor({ state: 'hidden' });
+    await row(page, `${customer} `).waitFor();
+    await press(page, 'Quick Sale');
+  },
+);
 
 test('ordered lines change within what a person may do', async () => {
   const page = await openRegister(TABLET);

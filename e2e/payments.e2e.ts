@@ -139,8 +139,8 @@ test('a SINPE transfer keeps the photo that proves it', async () => {
   const { dialog, choose } = await startPaying(page, 'Ligia');
   await choose('SINPE Móvil');
   await press(page, 'Take Picture');
-  // This device has no camera.
-  await page.getByText('No camera detected on this device.').waitFor();
+  // This device may not use its camera.
+  await page.getByText('Camera access denied').waitFor();
   const photo = await page.screenshot({ type: 'jpeg' });
   await page
     .getByLabel('Upload Photo')

@@ -1,3 +1,4 @@
+import { addMilliseconds } from 'date-fns';
 import type { OrderDefinitions } from '../catalog/order-definitions';
 import { modifierSignature, toTabItemModifiers } from '../tabs/line-modifiers';
 import type { Order, OrderLine } from '../tabs/order-line';
@@ -72,13 +73,14 @@ function addOrder(items: TabItem[], order: Order, definitions: OrderDefinitions,
     return items;
   }
   const after = [...items];
-  for (const row of rows) {
+  for (const [index, row] of rows.entries()) {
     if (after.some(({ id }) => id === row.id)) continue;
     const equal = row.joins_equal_line ? after.findLastIndex((item) => isEqualLine(item, row)) : -1;
     const item = after[equal];
     const line = order.items.find(({ id }) => id === row.id);
     if (item) after[equal] = { ...item, quantity: item.quantity + row.quantity };
-    else if (line) after.push(toTabItem(row, line, createdAt));
+    // A millisecond apart, as the backend stores them: the lines stay in the order of the taps.
+    else if (line) after.push(toTabItem(row, line, addMilliseconds(createdAt, index)));
   }
   return after;
 }

@@ -5,40 +5,60 @@ import { afterPaint } from '../platform/after-paint';
 /** A second tap this soon is the same tap. */
 const SAME_TAP_MS = 300;
 
+/**
+ * A press from before this moment was meant for what was there before. A busy tablet hands it on
+ * late, so its own time counts and not when it is heard.
+ */
+let countsFrom = 0;
+let isPressTooEarly = false;
+
+const swallow = (event: Event) => {
+  event.stopPropagation();
+  if (event.cancelable) event.preventDefault();
+};
+
+const presses = {
+  pointerdown(event: Event) {
+    isPressTooEarly = event.timeStamp < countsFrom;
+    if (isPressTooEarly) swallow(event);
+  },
+  // A sheet must not take the swallowed tap for one beside it, nor a field lose the focus to it.
+  touchstart: (event: Event) => event.timeStamp < countsFrom && event.stopPropagation(),
+  mousedown: (event: Event) => isPressTooEarly && swallow(event),
+  click(event: MouseEvent) {
+    const isByFinger = event.detail > 0;
+    if (isByFinger && (isPressTooEarly || event.timeStamp < countsFrom)) swallow(event);
+  },
+  /** Enter pressed twice on a button would press the one that takes its place. Fields hear every key. */
+  keydown(event: KeyboardEvent) {
+    const isPress = event.key === 'Enter' || event.key === ' ';
+    const isOnButton = event.target instanceof HTMLButtonElement;
+    if (isPress && isOnButton && event.timeStamp < countsFrom) swallow(event);
+  },
+};
+for (const [name, hear] of Object.entries(presses)) {
+  // Scrolling does not wait for what hears a touch.
+  window.addEventListener(name, hear as EventListener, {
+    capture: true,
+    passive: name === 'touchstart',
+  });
+}
+
+/** So that nothing beneath lights up under a press that does not count. */
 const shield = document.createElement('div');
 shield.style.cssText = 'position: fixed; inset: 0; z-index: 1000; pointer-events: auto';
 let timer: ReturnType<typeof setTimeout>;
 
-// A sheet must not take the swallowed tap for one beside it, nor a field lose the focus to it.
-for (const name of ['pointerdown', 'mousedown', 'touchstart', 'click']) {
-  shield.addEventListener(name, (event) => {
-    event.stopPropagation();
-    if (event.cancelable) event.preventDefault();
-  });
-}
-
-/** Enter pressed twice on a button would press the one that takes its place. Fields hear every key. */
-function swallowKey(event: KeyboardEvent) {
-  if (event.key !== 'Enter' && event.key !== ' ') return;
-  if (!(event.target instanceof HTMLButtonElement)) return;
-  event.preventDefault();
-  event.stopPropagation();
-}
-
-function lower() {
-  shield.remove();
-  window.removeEventListener('keydown', swallowKey, true);
-}
-
 /** Keeps the second tap of a double tap from what has just come up under the finger. */
 export function shieldTap() {
   clearTimeout(timer);
+  countsFrom = Number.POSITIVE_INFINITY;
   document.body.append(shield);
-  window.addEventListener('keydown', swallowKey, true);
   // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
   afterPaint(() => {
     clearTimeout(timer);
-    timer = setTimeout(lower, SAME_TAP_MS);
+    countsFrom = performance.now() + SAME_TAP_MS;
+    timer = setTimeout(() => shield.remove(), SAME_TAP_MS);
   });
 }
 

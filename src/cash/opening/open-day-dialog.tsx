@@ -18,6 +18,7 @@ import {
   DialogTitle,
 } from '../../ui/dialog';
 import { Label } from '../../ui/label';
+import { onEnter } from '../../ui/on-enter';
 import { Textarea } from '../../ui/textarea';
 import { getDifference, getDifferenceColorClass } from '../money';
 import type { DayOpeningStatus } from './use-day-opening-status';
@@ -75,7 +76,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
             )}
             text={text}
             onChange={setText}
-            onEnter={() => record(counted)}
+            onSubmit={() => record(counted)}
             difference={
               isFirstOpening || counted === null ? null : getDifference(counted, expectedCash)
             }
@@ -147,12 +148,12 @@ type CountedFloatProps = {
   label: string;
   text: string;
   onChange: (text: string) => void;
-  onEnter: () => void;
+  onSubmit: () => void;
   /** Null when there is nothing to compare with. */
   difference: number | null;
 };
 
-function CountedFloat({ label, text, onChange, onEnter, difference }: CountedFloatProps) {
+function CountedFloat({ label, text, onChange, onSubmit, difference }: CountedFloatProps) {
   const { translator } = useLanguage();
   const { formatAmount } = useCurrency();
   return (
@@ -162,12 +163,7 @@ function CountedFloat({ label, text, onChange, onEnter, difference }: CountedFlo
         label={label}
         text={text}
         onTextChange={onChange}
-        onKeyDown={(event) => {
-          if (event.key !== 'Enter') return;
-          // The same press would go on to the button that has the focus next.
-          event.preventDefault();
-          onEnter();
-        }}
+        onKeyDown={onEnter(onSubmit)}
       />
       {difference !== null && (
         <p className={cn('text-sm', getDifferenceColorClass(difference))}>

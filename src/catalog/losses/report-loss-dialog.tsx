@@ -1,5 +1,5 @@
 import { Info } from 'lucide-react';
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
@@ -48,7 +48,13 @@ export function ReportLossDialog({
   const isTooMuch = quantity > maxQuantity;
   const max = mode === 'weight' ? formatWeight(maxQuantity) : `${maxQuantity} ${unitLabel}`;
 
-  const confirm = () => {
+  const canConfirm = quantity > 0 && !isTooMuch;
+
+  const confirm = (event: FormEvent) => {
+    event.preventDefault();
+    // React passes events on to the forms around a dialog, too.
+    event.stopPropagation();
+    if (!canConfirm) return;
     onConfirm({ quantity, note: note.trim() || undefined });
     onClose();
   };
@@ -63,54 +69,57 @@ export function ReportLossDialog({
           <DialogTitle>{translator('Losses.reportLoss')}</DialogTitle>
           <DialogDescription>{itemName}</DialogDescription>
         </DialogHeader>
-
-        {isTabLine && (
-          <p className="flex gap-2 rounded-md bg-muted p-3 text-sm">
-            <Info className="size-4 shrink-0 translate-y-0.5" />
-            {translator('Losses.tabLineWarning')}
-          </p>
-        )}
-
-        <div className="grid gap-2">
-          <Label htmlFor="report-loss-quantity">
-            {translator('Global.quantity')} ({unitLabel})
-          </Label>
-          <AmountPicker
-            id="report-loss-quantity"
-            mode={mode}
-            text={text}
-            onTextChange={setText}
-            unit={unit}
-            onUnitChange={setUnit}
-            min={1}
-            max={maxQuantity}
-          />
-          {Number.isFinite(maxQuantity) && (
-            <p className={isTooMuch ? 'text-destructive text-sm' : 'text-muted-foreground text-sm'}>
-              {translator(isTooMuch ? 'Losses.exceedsMax' : 'Losses.maxAvailable', { max })}
+        <form className="grid gap-4" onSubmit={confirm}>
+          {isTabLine && (
+            <p className="flex gap-2 rounded-md bg-muted p-3 text-sm">
+              <Info className="size-4 shrink-0 translate-y-0.5" />
+              {translator('Losses.tabLineWarning')}
             </p>
           )}
-        </div>
 
-        <div className="grid gap-2">
-          <Label htmlFor="report-loss-note">{translator('Losses.noteOptional')}</Label>
-          <Textarea
-            id="report-loss-note"
-            rows={2}
-            placeholder={translator('Losses.notePlaceholder')}
-            value={note}
-            onChange={(event) => setNote(event.target.value)}
-          />
-        </div>
+          <div className="grid gap-2">
+            <Label htmlFor="report-loss-quantity">
+              {translator('Global.quantity')} ({unitLabel})
+            </Label>
+            <AmountPicker
+              id="report-loss-quantity"
+              mode={mode}
+              text={text}
+              onTextChange={setText}
+              unit={unit}
+              onUnitChange={setUnit}
+              min={1}
+              max={maxQuantity}
+            />
+            {Number.isFinite(maxQuantity) && (
+              <p
+                className={isTooMuch ? 'text-destructive text-sm' : 'text-muted-foreground text-sm'}
+              >
+                {translator(isTooMuch ? 'Losses.exceedsMax' : 'Losses.maxAvailable', { max })}
+              </p>
+            )}
+          </div>
 
-        <DialogFooter>
-          <Button variant="outline" onClick={onClose}>
-            {translator('Global.cancel')}
-          </Button>
-          <Button disabled={quantity <= 0 || isTooMuch} onClick={confirm}>
-            {translator('Losses.reportLoss')}
-          </Button>
-        </DialogFooter>
+          <div className="grid gap-2">
+            <Label htmlFor="report-loss-note">{translator('Losses.noteOptional')}</Label>
+            <Textarea
+              id="report-loss-note"
+              rows={2}
+              placeholder={translator('Losses.notePlaceholder')}
+              value={note}
+              onChange={(event) => setNote(event.target.value)}
+            />
+          </div>
+
+          <DialogFooter>
+            <Button type="button" variant="outline" onClick={onClose}>
+              {translator('Global.cancel')}
+            </Button>
+            <Button type="submit" disabled={!canConfirm}>
+              {translator('Losses.reportLoss')}
+            </Button>
+          </DialogFooter>
+        </form>
       </DialogContent>
     </Dialog>
   );

@@ -4,6 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
+import { onEnter } from '../../ui/on-enter';
 import { PriceLabel } from '../order-entry/price-label';
 import { flash } from '../workspace/flash';
 import { nameStamp } from '../workspace/tab-names';
@@ -57,6 +58,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
               placeholder={translator('Global.enterCustomerName')}
               value={form.name}
               onChange={(event) => form.setName(event.target.value)}
+              onKeyDown={onEnter(() => form.canCreate && form.create())}
             />
           }
         >

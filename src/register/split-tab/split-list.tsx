@@ -4,6 +4,7 @@ import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
+import { onEnter } from '../../ui/on-enter';
 import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
 import { SplitItemRow } from './split-item-row';
@@ -15,6 +16,7 @@ export function SplitList({ tab }: { tab: Tab }) {
   const { data: openTabs = [] } = useTabsQuery();
   const form = useSplitForm(tab, '');
   const isTaken = hasOpenTabWithCustomerName(form.name, openTabs);
+  const canCreate = form.canCreate && !isTaken;
   return (
     <>
       <DialogHeader>
@@ -32,6 +34,7 @@ export function SplitList({ tab }: { tab: Tab }) {
           aria-invalid={isTaken || undefined}
           value={form.name}
           onChange={(event) => form.setName(event.target.value)}
+          onKeyDown={onEnter(() => canCreate && form.create())}
         />
         {isTaken && <p className="text-destructive text-sm">{translator('Tabs.tabNameExists')}</p>}
       </div>
@@ -40,7 +43,7 @@ export function SplitList({ tab }: { tab: Tab }) {
           <SplitItemRow key={line.item.id} line={line} onMove={form.setMoving} />
         ))}
       </ul>
-      <SplitFooter form={form} canCreate={form.canCreate && !isTaken} />
+      <SplitFooter form={form} canCreate={canCreate} />
     </>
   );
 }

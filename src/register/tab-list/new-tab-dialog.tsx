@@ -9,6 +9,7 @@ import {
 } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
+import { onEnter } from '../../ui/on-enter';
 import { isNonBlankName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { ClientSearch } from './client-search';
@@ -36,6 +37,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
             autoComplete="off"
             placeholder={translator('Global.enterCustomerName')}
             value={name}
+            onKeyDown={onEnter(onCreateTab)}
             onChange={(event) => {
               setName(event.target.value);
               // It was the saved customer's.
