@@ -169,6 +169,16 @@ test('saving a product leaves the stock to the sales, and stock never falls belo
   expect(await restaurant.stock('Cerveza fría', 'Huevo')).toEqual([stock - 3, 0]);
 });
 
+test('a correction whose answer was lost counts once', async () => {
+  const [beers = 0, eggs = 0] = await restaurant.stock('Cerveza fría', 'Huevo');
+  const corrections = 'POST /rest/v1/rpc/adjust_stock_once';
+  project.switches.set(corrections, 'drop answer');
+  expect(await productsService.updateProductStockByDelta(id('Cerveza'), 6)).toBe(beers + 6);
+  project.switches.set(corrections, 'drop answer');
+  await ingredientsService.updateIngredientStockByDelta(id('Huevo'), 30);
+  expect(await restaurant.stock('Cerveza fría', 'Huevo')).toEqual([beers + 6, eggs + 30]);
+});
+
 test('somebody from elsewhere changes nothing', async () => {
   const stranger = project.as(await project.addPerson());
   const before = await recipe();
@@ -179,6 +189,12 @@ test('somebody from elsewhere changes nothing', async () => {
   });
   expect(error).not.toBeNull();
   expect(await recipe()).toEqual(before);
+  const correction = { p_write_id: crypto.randomUUID(), p_item_type: 'product', p_amount: 5 };
+  const corrected = await stranger.rpc('adjust_stock_once', {
+    ...correction,
+    p_item_id: id('Cerveza'),
+  });
+  expect(corrected.error?.code).toBe('42501');
   const { error: refused } = await project.asAnyone().rpc('save_modifier', {
     p_organization_id: organizationId,
     p_id: id('Con huevo'),

@@ -2189,6 +2189,10 @@ export type Database = {
         };
         Returns: Json;
       };
+      adjust_stock_once: {
+        Args: { p_write_id: string; p_item_type: string; p_item_id: string; p_amount: number };
+        Returns: number;
+      };
       assign_invoice_number: {
         Args: { p_tab_id: string };
         Returns: string;

@@ -1,6 +1,8 @@
 import { readAllPages } from '../../data/read-all-pages';
+import { writeToRegister } from '../../data/register-write';
 import { type Row, readTime } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
+import { generateUuid } from '../../platform/uuid';
 import { mapProviderRow } from '../products/product-rows';
 import { skuPayload } from '../products/sku';
 import type { Ingredient } from './ingredient';
@@ -90,10 +92,12 @@ export const ingredientsService = {
   },
 
   /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
-  async updateIngredientStockByDelta(ingredientId: string, delta: number) {
-    const { data } = await getBackendClient()
-      .rpc('add_ingredient_stock', { p_ingredient_id: ingredientId, p_amount: delta })
-      .throwOnError();
-    return data as number;
+  updateIngredientStockByDelta(ingredientId: string, delta: number) {
+    return writeToRegister('adjust_stock_once', {
+      p_write_id: generateUuid(),
+      p_item_type: 'ingredient',
+      p_item_id: ingredientId,
+      p_amount: delta,
+    });
   },
 };

@@ -1,6 +1,7 @@
 import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
+import { generateUuid } from '../../platform/uuid';
 import type { IngredientAmount } from '../ingredients/ingredient';
 import { toRecipeColumns } from '../ingredients/recipe-rows';
 import type { Product } from './product';
@@ -73,11 +74,13 @@ export const productsService = {
   },
 
   /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
-  async updateProductStockByDelta(productId: string, delta: number) {
-    const { data } = await getBackendClient()
-      .rpc('add_product_stock', { p_product_id: productId, p_amount: delta })
-      .throwOnError();
-    return data as number;
+  updateProductStockByDelta(productId: string, delta: number) {
+    return writeToRegister('adjust_stock_once', {
+      p_write_id: generateUuid(),
+      p_item_type: 'product',
+      p_item_id: productId,
+      p_amount: delta,
+    });
   },
 
   async togglePinProduct(productId: string, isPinned: boolean) {
