@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
+import { loseAnswer } from './testing/lose-answer';
 import { openSignedIn, PHONE } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
@@ -109,15 +110,7 @@ test('an invoice from the mailbox gives a known product its code, and leaves the
   await page.getByText('4 of 4').waitFor();
 
   // The first answer gets lost, and everything was saved.
-  await page.evaluate(() => {
-    const { fetch } = window;
-    window.fetch = async (...call) => {
-      const answer = await fetch(...call);
-      if (!answer.url.endsWith('receive_supplier_order')) return answer;
-      window.fetch = fetch;
-      throw new TypeError('Failed to fetch');
-    };
-  });
+  await loseAnswer(page, 'receive_supplier_order');
   await press(page, 'Save products');
   await page.getByText('4 products saved').waitFor();
   expect((await stockOf('products', 'Té frío de limón')) - before).toBe(12);

@@ -11,6 +11,7 @@ import { addDeliveries } from './add-deliveries';
 import { addEvening } from './add-evening';
 import { addBundle, addConfigurable, addMenu } from './add-menu';
 import { addMishaps } from './add-mishaps';
+import { addReservations } from './add-reservations';
 import { addModifiers, addSupplies } from './add-supplies';
 import { addCustomers } from './customers';
 import { addPastCloses } from './past-closes';
@@ -61,6 +62,7 @@ export async function createDemo(
   await addEvening(client, organization.id, admin.user_id, pinUsers);
   await addPastCloses(client, organization.id, admin.user_id, pinUsers);
   await addMishaps(client, organization.id, admin.user_id);
+  await addReservations(client, organization.id, admin.user_id);
 }
 
 /** Half a menu from a start that was interrupted. */

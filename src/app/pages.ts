@@ -1,8 +1,5 @@
 import { fetchAhead, lazyPage } from '../ui/lazy-page';
 
-/** For the pages that are still being built. */
-const comingSoon = lazyPage('ComingSoon', () => import('./coming-soon'));
-
 /** Open to everybody. */
 export const publicPages = {
   '/auth': lazyPage('Auth', () => import('../entrance/sign-in/auth'), 'first'),
@@ -37,7 +34,10 @@ export const staffPages = {
   ),
   '/messages': lazyPage('MessageManagement', () => import('../staff/messages/message-management')),
   '/kitchen': lazyPage('KitchenView', () => import('../kitchen/board/kitchen-view')),
-  '/reservations': comingSoon,
+  '/reservations': lazyPage(
+    'ReservationsView',
+    () => import('../office/reservations/reservations-view'),
+  ),
 };
 
 export const NotFound = lazyPage('NotFound', () => import('./not-found'));

@@ -25,6 +25,8 @@ export interface InstallationSettings {
   /** The service that knows people by their faces, and the key that tells it who asks. */
   faceApiUrl: string;
   faceApiKey: string;
+  /** Where guests reserve a table themselves; an organization's page is below it. */
+  bookingSiteUrl: string;
   /** Opens a chat with the number that follows. */
   whatsAppUrl: string;
 }
@@ -48,6 +50,7 @@ export function installationSettings(): InstallationSettings {
     exchangeRateUrl: import.meta.env?.VITE_EXCHANGE_RATE_URL ?? '',
     faceApiUrl: import.meta.env?.VITE_FACE_API_URL ?? '',
     faceApiKey: import.meta.env?.VITE_FACE_API_KEY ?? '',
+    bookingSiteUrl: import.meta.env?.VITE_BOOKING_SITE_URL ?? '',
     whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };

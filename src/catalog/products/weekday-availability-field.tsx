@@ -1,8 +1,7 @@
 import { useTranslator } from '../../i18n/language-context';
 import { SettingRow } from '../../ui/setting-row';
 import { Switch } from '../../ui/switch';
-import { ToggleGroup, ToggleGroupItem } from '../../ui/toggle-group';
-import { WEEKDAY_LABEL_KEYS, WEEKDAY_ORDER } from './weekdays';
+import { WeekdayToggles } from './weekday-toggles';
 
 type WeekdayAvailabilityFieldProps = {
   limitWeekdays: boolean;
@@ -34,23 +33,12 @@ export function WeekdayAvailabilityField({
         />
       </SettingRow>
       {limitWeekdays && (
-        <ToggleGroup
-          type="multiple"
-          aria-label={translator('Products.saleDaysLabel')}
-          className="grid grid-cols-7 gap-1.5"
-          value={availableWeekdays.map(String)}
-          onValueChange={(days: string[]) => onAvailableWeekdaysChange(days.map(Number))}
-        >
-          {WEEKDAY_ORDER.map((day) => (
-            <ToggleGroupItem
-              key={day}
-              value={String(day)}
-              className="min-w-0 border border-destructive/40 px-0 text-destructive data-[state=on]:border-success data-[state=on]:bg-success/12 data-[state=on]:text-success"
-            >
-              {translator(WEEKDAY_LABEL_KEYS[day])}
-            </ToggleGroupItem>
-          ))}
-        </ToggleGroup>
+        <WeekdayToggles
+          label={translator('Products.saleDaysLabel')}
+          days={availableWeekdays}
+          onChange={onAvailableWeekdaysChange}
+          className="border-destructive/40 text-destructive data-[state=on]:border-success data-[state=on]:bg-success/12 data-[state=on]:text-success"
+        />
       )}
       {weekdaysInvalid && (
         <p className="text-destructive text-xs">

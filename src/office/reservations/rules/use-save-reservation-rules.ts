@@ -1,0 +1,34 @@
+import { useMutation } from '@tanstack/react-query';
+import { useTranslator } from '../../../i18n/language-context';
+import type { Organization } from '../../../session/organization';
+import { useSaveOrganization } from '../../../session/use-save-organization';
+import { notify } from '../../../ui/notify';
+import { type RulesForm, toOrganizationChanges } from './read-reservation-rules';
+import { reservationImagesService } from './reservation-images-service';
+
+/** Stores a new image first, and then the rules with where it is. */
+export function useSaveReservationRules({ id }: Organization, onSaved: () => void) {
+  const translator = useTranslator();
+  const upload = useMutation({
+    mutationFn: (image: File) => reservationImagesService.uploadReservationImage(image, id),
+    onError: () => notify.error(translator('Reservations.imageUploadError')),
+  });
+  const organization = useSaveOrganization('reservation settings');
+
+  const write = (form: RulesForm, image?: { reservationImagePath: string }) =>
+    organization.mutate(
+      { ...toOrganizationChanges(form), ...image },
+      { onSuccess: onSaved, onError: () => notify.error(translator('Errors.unexpectedError')) },
+    );
+  return {
+    isSaving: upload.isPending || organization.isPending,
+    save(form: RulesForm) {
+      if (!form.image) write(form);
+      else {
+        upload.mutate(form.image, {
+          onSuccess: (reservationImagePath) => write(form, { reservationImagePath }),
+        });
+      }
+    },
+  };
+}
