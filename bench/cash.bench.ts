@@ -56,7 +56,11 @@ async function rereadSales(page: Page) {
   const { authorization = '', apikey = '' } = await request.allHeaders();
   return (reader: Page) =>
     reader.evaluate(
-      async ([url, headers]) => (await (await fetch(url, { headers })).json()).length,
+      async ([url, headers]) => {
+        const start = performance.now();
+        await (await fetch(url, { headers })).json();
+        return performance.now() - start;
+      },
       [request.url(), { authorization, apikey }] as const,
     );
 }

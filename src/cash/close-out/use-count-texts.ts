@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { afterPaint } from '../../platform/after-paint';
 import { readStorageJson, removeStored, writeStorageJson } from '../../platform/storage';
 import { type CountTexts, emptyTexts, type RecordedAmounts, textsOf } from './counted-amounts';
 
@@ -21,7 +22,7 @@ export function useCountTexts(id: string, recorded?: RecordedAmounts) {
     setText: (name: keyof CountTexts) => (text: string) => {
       const changed = { ...texts, [name]: text };
       setTexts(changed);
-      if (!recorded) writeStorageJson(key, changed, 'session');
+      if (!recorded) afterPaint(() => writeStorageJson(key, changed, 'session'));
     },
     reset: () => {
       setTexts(textsOf(recorded));
