@@ -55,6 +55,9 @@ const serviceWorker: Plugin = {
   },
 };
 
+/** Whoever opens the program waits for these. Of the rest, naming all files would cost the first screen more. */
+const FIRST_SCREENS = /\/(tabs-page|auth|fast-switch)-/;
+
 export default defineConfig({
   plugins: [react(), tailwindcss(), serviceWorker],
   build: {
@@ -62,5 +65,10 @@ export default defineConfig({
     target: 'es2022',
     // With them the PDF writer turns web pages into pictures; reports are drawn line by line.
     rolldownOptions: { external: ['canvg', 'dompurify', 'html2canvas'] },
+    modulePreload: {
+      resolveDependencies: (file, needed) =>
+        // Nothing else would load a part's own styles.
+        needed.filter((name) => FIRST_SCREENS.test(file) || name.endsWith('.css')),
+    },
   },
 });

@@ -8,6 +8,8 @@ import type { DatabaseServer } from './database/server';
 import { readPrivateFile, writePrivateFile } from './private-file';
 import type { Project } from './project';
 
+const FILE = 'projects.json';
+
 const entry = z.object({
   slug: z.string(),
   url: z.string(),
@@ -53,14 +55,17 @@ async function requireWhole(server: DatabaseServer, folder: string, listed?: Ent
     throw new Error(`${folder} is not complete, ${lost} is missing: put back a copy of it.`);
 }
 
-/** The projects that `projects.json` in the data folder lists. */
+/** What `projects.json` in the data folder lists. */
+export const readProjects = (folder: string) => readPrivateFile(join(folder, FILE), z.array(entry));
+
+/** Opens them all, and makes new ones. */
 export async function openProjects(
   server: DatabaseServer,
   folder: string,
   urlOf: (slug: string) => string,
 ): Promise<Projects> {
-  const file = join(folder, 'projects.json');
-  const stored = await readPrivateFile(file, z.array(entry));
+  const file = join(folder, FILE);
+  const stored = await readProjects(folder);
   await requireWhole(server, folder, stored);
   const listed = stored ?? [];
   const moved = new Map(

@@ -2,7 +2,7 @@ import { gzipSync } from 'node:zlib';
 import { expect, inject, test } from 'vitest';
 
 /** The program, the register's page and the language; each names what else it cannot do without. */
-const STARTS_WITH = /assets\/(?:index|tabs-page|spanish-first-texts)-[\w-]+\.js/g;
+const STARTS_WITH = /(?:index|tabs-page|spanish-first-texts)-[\w-]+\.js/g;
 
 test('the register can be used after 250 kB of scripts', async () => {
   const { url } = inject('restaurant');
@@ -11,13 +11,16 @@ test('the register can be used after 250 kB of scripts', async () => {
 
   const add = async (path: string) => {
     if (sizes.has(path)) return;
-    const script = await read(path);
+    const script = await read(`assets/${path}`);
     sizes.set(path, gzipSync(script).length);
     const needed = [...script.matchAll(/(?:from|import)\s*["'`]\.\/([\w-]+\.js)/g)];
-    for (const [, name] of needed) await add(`assets/${name}`);
+    for (const [, name] of needed) if (name) await add(name);
   };
   const [program = ''] = (await read('/')).match(STARTS_WITH) ?? [];
-  const starts = new Set([program, ...((await read(program)).match(STARTS_WITH) ?? [])]);
+  const starts = new Set([
+    program,
+    ...((await read(`assets/${program}`)).match(STARTS_WITH) ?? []),
+  ]);
   expect(starts.size).toBe(3);
   for (const path of starts) await add(path);
 

@@ -2,19 +2,10 @@ import type { BackendClient } from '../../src/data/backend-client';
 import type { KitchenItemStatus } from '../../src/kitchen/kitchen-ticket';
 import { generateUuid } from '../../src/platform/uuid';
 import { type DemoOrder, openTabs } from './evening';
+import { type Dishes, linesOf, readDishes } from './order-lines';
 import { type Insert, inserting } from './rows';
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
-
-const readDishes = async (client: BackendClient, organizationId: string) => {
-  const { data } = await client
-    .from('products')
-    .select('id, name, category, category_id, price, product_categories (print_in_kitchen)')
-    .eq('organization_id', organizationId)
-    .throwOnError();
-  return data;
-};
-type Dishes = Awaited<ReturnType<typeof readDishes>>;
 
 /** Seats guests, with what they ordered and how far the kitchen is. */
 export async function addEvening(
@@ -64,25 +55,11 @@ async function addOrder(
   dishes: Dishes,
 ) {
   const created_at = minutesAgo(age);
-  const lines = Object.entries(items).map(([name, quantity]) => {
-    const dish = dishes.find((product) => product.name === name);
-    if (!dish) throw new Error(`The demo orders "${name}", which is not on its menu.`);
-    return { id: generateUuid(), dish, quantity };
-  });
+  const lines = linesOf(items, dishes);
   const sold = { organization_id, notes, created_at };
   await insert(
     'tab_items',
-    lines.map(({ id, dish, quantity }) => ({
-      ...sold,
-      id,
-      tab_id,
-      product_id: dish.id,
-      product_name: dish.name,
-      product_category: dish.category,
-      category_id: dish.category_id,
-      quantity,
-      unit_price: dish.price,
-    })),
+    lines.map(({ row }) => ({ ...sold, ...row, tab_id })),
   );
 
   const kitchen_ticket_id = generateUuid();
@@ -94,13 +71,13 @@ async function addOrder(
     'kitchen_ticket_items',
     lines
       .filter(({ dish }) => dish.product_categories?.print_in_kitchen)
-      .map(({ id, dish, quantity }) => ({
+      .map(({ row: { id, product_id, product_name, quantity } }) => ({
         ...sold,
         ...steps,
         kitchen_ticket_id,
         tab_item_id: id,
-        product_id: dish.id,
-        product_name: dish.name,
+        product_id,
+        product_name,
         quantity,
       })),
   );

@@ -6,6 +6,8 @@ import {
 } from '../../src/entrance/sign-up/sign-up-organization';
 import { generateUuid } from '../../src/platform/uuid';
 import { hashPin } from '../../src/session/pin-hash';
+import { acceptedOrder } from '../practice/ordering-channel/orders';
+import { placeOrder } from '../practice/ordering-channel/place-order';
 import { addAttendance } from './add-attendance';
 import { addDeliveries } from './add-deliveries';
 import { addEvening } from './add-evening';
@@ -60,6 +62,7 @@ export async function createDemo(
   await addPastSales(client, organization.id, admin.user_id);
   await addAttendance(client, organization.id, admin.user_id);
   await addEvening(client, organization.id, admin.user_id, pinUsers);
+  await placeOrder(client, acceptedOrder);
   await addPastCloses(client, organization.id, admin.user_id, pinUsers);
   await addMishaps(client, organization.id, admin.user_id);
   await addReservations(client, organization.id, admin.user_id);

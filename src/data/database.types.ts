@@ -2226,6 +2226,10 @@ export type Database = {
         Args: { p_tab_id: string };
         Returns: Database['public']['Tables']['tabs']['Row'];
       };
+      complete_external_order: {
+        Args: { p_organization_id: string; p_sale: Json; p_paid?: Json | null };
+        Returns: Json;
+      };
       create_public_reservation: {
         Args: {
           p_secret: string;

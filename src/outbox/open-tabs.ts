@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { cachedOrderDefinitions } from '../catalog/order-definitions';
+import { changeCached } from '../data/change-cached';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { useOrganizationContext } from '../session/organization-context';
@@ -83,8 +84,8 @@ export const getOpenTabs = (organizationId: string) =>
 /** The backend has done it: the write becomes part of what it is known to have. */
 export function confirmWrite(entry: PosOutboxEntry) {
   const { organizationId } = entry.variables;
-  changeCachedTabs(organizationId, (tabs) =>
-    applyWrite(tabs, entry, cachedOrderDefinitions(organizationId)),
-  );
+  const confirm = (tabs: Tab[]) => applyWrite(tabs, entry, cachedOrderDefinitions(organizationId));
+  changeCachedTabs(organizationId, confirm);
+  changeCached(queryKeys.externalOrders(organizationId), confirm);
   confirmSeat(entry);
 }

@@ -40,8 +40,16 @@ export const recordSaleService = {
 
 async function recordSale(sale: NewSale, closesTab: boolean) {
   const stored = await writeToRegister('record_sale', {
-    p_organization_id: sale.organizationId,
+    ...saleValues(sale),
     p_closes_tab: closesTab,
+  });
+  return stored as unknown as StoredSale & { unpaid_tab_id: string | null };
+}
+
+/** A sale as the database functions take it. */
+export function saleValues(sale: NewSale) {
+  return {
+    p_organization_id: sale.organizationId,
     p_paid: sale.paidItems?.map((item) => ({
       product_id: item.productId,
       amount: itemQuantityOrWeight(item),
@@ -65,6 +73,5 @@ async function recordSale(sale: NewSale, closesTab: boolean) {
       sold_by_simple_user_id: sale.seller.type === 'simple_user' ? sale.seller.simpleUserId : null,
       sale_date: sale.saleDateIso,
     },
-  });
-  return stored as unknown as StoredSale & { unpaid_tab_id: string | null };
+  };
 }

@@ -11,7 +11,6 @@ import { Button } from '../../ui/button';
 import { lazyPage, lazyPart } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';
 import { MenuOnPress } from '../../ui/menu-on-press';
-import { ExternalOrdersButton } from '../shell-slots';
 import { UserMenuButton } from './user-menu-button';
 
 const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));
@@ -20,6 +19,10 @@ const UserMenu = lazyPage('UserMenu', () => import('./user-menu'));
 const KitchenReady = lazyPart(
   'KitchenReady',
   () => import('../../kitchen/ready-notice/kitchen-ready'),
+);
+const ExternalOrdersButton = lazyPart(
+  'ExternalOrdersButton',
+  () => import('../../register/external-orders/external-orders-button'),
 );
 const HeaderMessagesMarquee = lazyPart(
   'HeaderMessagesMarquee',
@@ -37,7 +40,9 @@ export function HeaderBar() {
       </div>
       <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:min-w-40 md:shrink-99 md:grow md:basis-96" />
       <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
-        {ExternalOrdersButton && <ExternalOrdersButton />}
+        <div className="size-control">
+          <ExternalOrdersButton />
+        </div>
         <div className="size-control">
           <KitchenReady />
         </div>

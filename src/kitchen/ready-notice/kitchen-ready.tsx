@@ -1,6 +1,7 @@
 import { ChefHat } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
+import { CountBadge } from '../../ui/count-badge';
 import { lazyPage } from '../../ui/lazy-page';
 import { MenuOnPress } from '../../ui/menu-on-press';
 import { useKitchenReadyTickets } from './use-kitchen-ready-tickets';
@@ -18,11 +19,7 @@ export function KitchenReady() {
     <MenuOnPress menu={KitchenReadyPopover}>
       <Button variant="outline" size="icon" aria-label={translator('Kitchen.readyOrders')}>
         <ChefHat />
-        {count > 0 && (
-          <span className="absolute -top-1.5 -right-1.5 grid h-5 min-w-5 place-items-center rounded-full bg-destructive px-1 text-destructive-foreground text-xs">
-            {count}
-          </span>
-        )}
+        <CountBadge count={count} />
       </Button>
     </MenuOnPress>
   );

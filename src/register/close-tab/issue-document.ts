@@ -1,7 +1,7 @@
 import type { Translator } from '../../i18n/translate';
 import { sendWrite } from '../../outbox/send-write';
 import { isQueryOnline } from '../../platform/reachability';
-import type { ClosedSale } from '../../sales/closed-sale';
+import type { ClosedSale, InvoiceSale } from '../../sales/closed-sale';
 import {
   invoiceCurrencyOf,
   shouldIssueElectronicTicket,
@@ -27,23 +27,24 @@ export function issueDocument(
 }
 
 function askForCustomer({ sale, ...receipt }: ClosedSale) {
-  const { tab, paymentMethod } = receipt;
   const { setPendingInvoiceReceipt, setPendingSaleForInvoice } = useTabsUIStore.getState();
   setPendingInvoiceReceipt(receipt);
-  setPendingSaleForInvoice({
-    id: sale.saleId,
-    organizationId: sale.organizationId,
-    items: tab.items,
-    discount: tab.discount,
-    serviceCharge: sale.serviceCharge,
-    serviceChargeRate: sale.serviceChargeRate,
-    tip: sale.tip,
-    paymentMethods: [{ paymentMethod }],
-    saleDate: new Date(),
-  });
+  setPendingSaleForInvoice(toInvoiceSale({ sale, ...receipt }));
 }
 
-function issueTicket({ sale, tab, paymentMethod }: ClosedSale, organization: Organization) {
+export const toInvoiceSale = ({ sale, tab, paymentMethod }: ClosedSale): InvoiceSale => ({
+  id: sale.saleId,
+  organizationId: sale.organizationId,
+  items: tab.items,
+  discount: tab.discount,
+  serviceCharge: sale.serviceCharge,
+  serviceChargeRate: sale.serviceChargeRate,
+  tip: sale.tip,
+  paymentMethods: [{ paymentMethod }],
+  saleDate: new Date(),
+});
+
+export function issueTicket({ sale, tab, paymentMethod }: ClosedSale, organization: Organization) {
   const { defaultPaymentMethodId } = paymentMethod;
   const isDue = shouldIssueElectronicTicket({
     digitalInvoicesEnabled: organization.digitalInvoicesEnabled,

@@ -1,8 +1,6 @@
 import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { sendWrite } from '../../outbox/send-write';
-import type { RecordSaleAndCloseTabVariables } from '../../outbox/writes';
-import { generateUuid } from '../../platform/uuid';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useCurrency } from '../../session/use-organization';
@@ -14,10 +12,10 @@ import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { showChange } from './change-notice';
 import { issueDocument } from './issue-document';
+import { newSaleOf } from './new-sale';
 import { methodOf, type SettledRow } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
 import { smallestChange } from './remaining-amount-line';
-import { saleDateOf } from './sale-date';
 import { useSeller } from './use-seller';
 
 export type CloseTabOptions = {
@@ -67,28 +65,13 @@ export function useCloseTab() {
     const bill = { total: totals.total, tip };
     const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
-    const sale: RecordSaleAndCloseTabVariables = {
-      saleId: generateUuid(),
-      tabId: tab.id,
-      organizationId: currentOrganization.id,
-      customerName: tab.customerName,
-      subtotal: totals.subtotal,
-      discount: tab.discount,
-      serviceCharge: totals.serviceCharge || undefined,
-      serviceChargeRate: totals.serviceChargeRate,
-      iva: totals.iva || undefined,
-      ivaRate: totals.ivaRate,
+    const sale = newSaleOf(tab, currentOrganization, {
+      totals,
       tip,
-      total: totals.total,
       paymentMethodsJson: toPaymentMethodsJson(recorded, payments, money),
       sinpePhotoUrl: options.sinpePhotoUrl,
       seller,
-      saleDateIso: saleDateOf(
-        new Date(),
-        currentOrganization.settings.lastCashBalanceDate,
-      ).toISOString(),
-      paidItems: tab.items,
-    };
+    });
     sendWrite('recordSaleAndCloseTab', sale).catch(() => {
       // It stays on the device with all its data, and on the screen until somebody decides.
       notify.error(translator('Tabs.errorClosingTab'), { description: tab.customerName });

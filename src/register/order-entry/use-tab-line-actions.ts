@@ -10,6 +10,7 @@ import { usePermissions } from '../../session/use-permissions';
 import type { TabItem } from '../../tabs/tab';
 import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
+import { knownExternalOrders } from '../external-orders/use-external-orders';
 import { clampDiscount } from '../workspace/discount-limits';
 
 /** Changes one ordered line of a tab, and tells the kitchen and the bar what that means to them. */
@@ -22,7 +23,8 @@ export function useTabLineActions(tabId: string, line: TabItem) {
 
   /** The tab as it was, once the change is written; nothing when it is not. */
   const change = async (changes: LineChange) => {
-    const tab = getOpenTabs(organizationId).find(({ id }) => id === tabId);
+    const tabs = [...getOpenTabs(organizationId), ...knownExternalOrders(organizationId)];
+    const tab = tabs.find(({ id }) => id === tabId);
     if (!tab) return undefined;
     try {
       await changeTabLine(tab, line, changes);

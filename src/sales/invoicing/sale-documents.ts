@@ -12,12 +12,13 @@ type Attempt = { takesOver?: boolean };
 export async function issueInvoice(
   sale: InvoiceSale,
   customer: InvoiceCustomer,
-  { takesOver, currency }: Attempt & { currency?: string },
+  { takesOver, currency, medioPago }: Attempt & { currency?: string; medioPago?: string },
 ) {
   // Asked first: when the service is down, it is known that nothing was sent.
   const isSimplifiedRegime = await getSimplifiedRegime();
   const payload = buildElectronicInvoicePayload(sale, customer, invoiceCurrencyOf(currency), {
     isSimplifiedRegime,
+    medioPago,
   });
   return issueOnce({ sale, takesOver, send: () => createInvoice(payload) });
 }

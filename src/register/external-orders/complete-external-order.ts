@@ -1,0 +1,93 @@
+import { pickChargeSettings } from '../../catalog/amounts/charge-settings';
+import { generateUuid } from '../../platform/uuid';
+import type { ClosedSale } from '../../sales/closed-sale';
+import { normalizeInvoiceCustomer } from '../../sales/invoicing/invoice-payload';
+import { issueInvoice } from '../../sales/invoicing/sale-documents';
+import { MEDIO_PAGO_CODES } from '../../sales/invoicing/tax-codes';
+import type { Organization } from '../../session/organization';
+import {
+  PAYMENT_METHOD_EXTERNAL_APP,
+  type PaymentMethod,
+} from '../../tabs/payments/payment-method';
+import { paymentMethodsService } from '../../tabs/payments/payment-methods-service';
+import { isDollarPaymentMethod, localToDollars, paymentRateOf } from '../../tabs/payments/payments';
+import type { SaleSeller } from '../../tabs/tab-server';
+import { calculateTabTotals } from '../../tabs/tab-totals';
+import { issueTicket, toInvoiceSale } from '../close-tab/issue-document';
+import { newSaleOf } from '../close-tab/new-sale';
+import { recordedPayments, toPaymentMethodsJson } from '../close-tab/recorded-payments';
+import { type ExternalOrder, hasCompleteInvoiceData } from './external-order';
+import { externalOrdersService } from './external-orders-service';
+
+type Completion = {
+  organization: Organization;
+  seller: SaleSeller;
+  /** Without one, the other program has taken the money. */
+  paymentMethodId?: string;
+};
+
+/** Turns an order from outside into a sale, and gives what its document needs. */
+export async function completeExternalOrder(
+  order: ExternalOrder,
+  { organization, seller, paymentMethodId }: Completion,
+): Promise<ClosedSale> {
+  const methods = await paymentMethodsService.getPaymentMethods(order.organizationId);
+  const paymentMethod = resolvePaymentMethod(methods, paymentMethodId);
+  const money = { methods, rate: paymentRateOf(organization) };
+  const totals = calculateTabTotals(order, pickChargeSettings(organization));
+  const { total } = totals;
+  const payment = {
+    id: generateUuid(),
+    methodId: paymentMethod.id,
+    amount: isDollarPaymentMethod(paymentMethod) ? localToDollars(total, money.rate) : total,
+  };
+  const recorded = recordedPayments([payment], { total, tip: 0 }, money);
+  const sale = newSaleOf(order, organization, {
+    totals,
+    tip: 0,
+    seller,
+    paymentMethodsJson: toPaymentMethodsJson(recorded, [payment], money),
+  });
+  const { id: saleId } = await externalOrdersService.completeExternalOrder(sale);
+  return { sale: { ...sale, saleId }, tab: order, paymentMethod };
+}
+
+function resolvePaymentMethod(methods: PaymentMethod[], chosenId?: string) {
+  const active = methods.filter(({ isActive }) => isActive);
+  if (chosenId) {
+    const chosen = active.find(({ id }) => id === chosenId);
+    if (!chosen) throw new Error('payment_method_not_found');
+    return chosen;
+  }
+  const [oldest] = active
+    .filter((method) => method.defaultPaymentMethodId === PAYMENT_METHOD_EXTERNAL_APP)
+    .sort((a, b) => a.createdAt.getTime() - b.createdAt.getTime());
+  if (!oldest) throw new Error('external_order_payment_method_not_found');
+  return oldest;
+}
+
+/** The order is completed, whatever becomes of its document: the sales page can issue it later. */
+export async function issueExternalOrderDocument(
+  closed: ClosedSale,
+  { externalMetadata }: ExternalOrder,
+  organization: Organization,
+) {
+  const { invoice, orderType, paymentLocation } = externalMetadata;
+  if (!invoice || !hasCompleteInvoiceData(invoice)) {
+    issueTicket(closed, organization);
+    return;
+  }
+  // Whoever delivers an order takes cash, also where the sale says something else.
+  const isPaidAtDoor = orderType === 'delivery' && paymentLocation === 'counter';
+  try {
+    const issued = await issueInvoice(toInvoiceSale(closed), normalizeInvoiceCustomer(invoice), {
+      currency: organization.currency,
+      medioPago: isPaidAtDoor ? MEDIO_PAGO_CODES.cash : undefined,
+    });
+    if (!issued.isIssued && issued.reason !== 'other document') {
+      console.warn('Failed to create external-order FE:', issued);
+    }
+  } catch (error) {
+    console.warn('Failed to create external-order FE:', error);
+  }
+}

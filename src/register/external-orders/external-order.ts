@@ -1,0 +1,54 @@
+import type { Tab } from '../../tabs/tab';
+
+/** What guests order through other programs, and how far it is. */
+export type ExternalOrderStatus =
+  'pending' | 'accepted' | 'preparing' | 'ready' | 'completed' | 'cancelled';
+
+export const EXTERNAL_ORDER_TRANSITIONS: Record<ExternalOrderStatus, ExternalOrderStatus[]> = {
+  pending: ['accepted', 'cancelled'],
+  accepted: ['preparing', 'completed', 'cancelled'],
+  preparing: ['ready', 'completed', 'cancelled'],
+  ready: ['completed', 'cancelled'],
+  completed: [],
+  cancelled: [],
+};
+
+export const canTransitionExternalOrder = (current: string, next: ExternalOrderStatus) =>
+  EXTERNAL_ORDER_TRANSITIONS[current as ExternalOrderStatus]?.includes(next) ?? false;
+
+/** Whoever wants an invoice in their name. */
+type InvoiceBuyer = {
+  identification?: string;
+  name?: string;
+  email?: string;
+  identificationType?: string;
+  activityCode?: string;
+  address?: { province?: string; canton?: string; district?: string; other?: string };
+  phone?: { countryCode?: string; number?: string };
+};
+
+/** What the other program tells beside the lines; it may keep more here than is known. */
+export type ExternalOrderMetadata = {
+  customer_phone?: string;
+  orderType?: 'pickup' | 'delivery';
+  /** Anything but "counter" was paid in the other program. */
+  paymentLocation?: string;
+  invoice?: InvoiceBuyer;
+  acceptedAt?: string;
+  estimatedPrepMinutes?: number;
+};
+
+export type ExternalOrder = Tab & {
+  externalOrderStatus: ExternalOrderStatus;
+  externalOrderId?: string;
+  externalMetadata: ExternalOrderMetadata;
+};
+
+export const hasCompleteInvoiceData = (buyer?: InvoiceBuyer) =>
+  [buyer?.identification, buyer?.name, buyer?.email].every((text) => Boolean(text?.trim()));
+
+const COSTA_RICA_OFFSET_MS = 6 * 60 * 60 * 1000;
+
+/** The wall clock of Costa Rica, which knows no summer time. */
+export const formatCostaRicaTimestamp = (moment: Date) =>
+  new Date(moment.getTime() - COSTA_RICA_OFFSET_MS).toISOString().replace('Z', '-06:00');

@@ -1,0 +1,52 @@
+import { ShoppingBag } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { useTranslator } from '../../i18n/language-context';
+import { Button } from '../../ui/button';
+import { CountBadge } from '../../ui/count-badge';
+import { lazyPart } from '../../ui/lazy-page';
+import { NEW_EXTERNAL_ORDER, useExternalOrders } from './use-external-orders';
+
+const ExternalOrdersModal = lazyPart(
+  'ExternalOrdersModal',
+  () => import('./external-orders-modal'),
+);
+
+/** How many orders from outside wait to be accepted. A new one opens the list by itself. */
+export function ExternalOrdersButton() {
+  const translator = useTranslator();
+  const { pendingOrders, activeOrders, refreshOrders } = useExternalOrders();
+  const [isOpen, setIsOpen] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
+  if (isOpen && !wasOpened) setWasOpened(true);
+
+  useEffect(() => {
+    const open = () => setIsOpen(true);
+    window.addEventListener(NEW_EXTERNAL_ORDER, open);
+    return () => window.removeEventListener(NEW_EXTERNAL_ORDER, open);
+  }, []);
+
+  return (
+    <>
+      <Button
+        variant="outline"
+        size="icon"
+        aria-label={translator('ExternalOrders.title')}
+        onClick={() => {
+          void refreshOrders();
+          setIsOpen(true);
+        }}
+      >
+        <ShoppingBag />
+        <CountBadge count={pendingOrders.length} />
+      </Button>
+      {wasOpened && (
+        <ExternalOrdersModal
+          isOpen={isOpen}
+          onClose={() => setIsOpen(false)}
+          pendingOrders={pendingOrders}
+          activeOrders={activeOrders}
+        />
+      )}
+    </>
+  );
+}

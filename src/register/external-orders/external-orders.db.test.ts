@@ -1,0 +1,151 @@
+import 'fake-indexeddb/auto';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import {
+  type PlacedOrder,
+  placeOrder,
+} from '../../../backend/practice/ordering-channel/place-order';
+import { mapDbToOrganization } from '../../session/organization-row';
+import { connectPractice } from '../../session/testing/practice';
+import { openRestaurant } from '../../tabs/testing/restaurant';
+import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
+import { externalOrdersService } from './external-orders-service';
+
+const restaurant = await openRestaurant();
+afterAll(restaurant.close);
+const { organizationId, project, id } = restaurant;
+connectPractice(project)('practica-soda');
+beforeEach(() => {
+  project.switches.clear();
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+
+await project.sql('delete from payment_methods');
+await project.sql(
+  `insert into payment_methods (id, organization_id, name, icon, is_active, default_payment_method_id)
+   values ($2, $1, 'Dólares', '', true, 1), ($3, $1, 'Pedido externo', '', true, 7), ($4, $1, 'Vales', '', false, null)`,
+  [organizationId, id('Dólares'), id('Pedido externo'), id('Vales')],
+);
+const { data: row } = await restaurant.client.from('organizations').select().single();
+if (!row) throw new Error('There is no organization');
+const organization = {
+  ...mapDbToOrganization(row),
+  currency: 'CRC',
+  exchangeRate: 500,
+  digitalInvoicesEnabled: true,
+};
+const completion = {
+  organization,
+  seller: { type: 'member' as const, userId: restaurant.waiter.id },
+};
+
+async function ordered(order: Partial<PlacedOrder> = {}) {
+  const orderId = await placeOrder(project.asService(), {
+    customer: 'Mariana',
+    items: { Casado: 2 },
+    ...order,
+  });
+  return find(orderId);
+}
+async function find(orderId: string) {
+  const orders = await externalOrdersService.getExternalOrders(organizationId);
+  const order = orders.find((entry) => entry.id === orderId);
+  if (!order) throw new Error('The order is not open');
+  return order;
+}
+const salesOf = (tabId: string) =>
+  project.sql('select id, total, payment_methods, invoice_id from sales where tab_id = $1', [
+    tabId,
+  ]);
+
+test('an accepted order keeps what the other program told, and gets the time it takes', async () => {
+  const order = await ordered({ metadata: { customer_phone: '8811-2204' } });
+  await expect(
+    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 0 }),
+  ).rejects.toThrow('invalid_estimated_prep_minutes');
+  project.switches.set('PATCH /rest/v1/tabs', 'drop answer');
+  await externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 15 });
+  expect(await find(order.id)).toMatchObject({
+    externalOrderStatus: 'accepted',
+    externalMetadata: {
+      customer_phone: '8811-2204',
+      estimatedPrepMinutes: 15,
+      acceptedAt: expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}-06:00$/),
+    },
+  });
+});
+
+test('of two devices that decide about one order, one is refused', async () => {
+  const order = await ordered();
+  const results = await Promise.allSettled([
+    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 10 }),
+    externalOrdersService.updateOrderStatus(order, 'cancelled'),
+  ]);
+  expect(results.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
+});
+
+test('an order that was completed twice is one sale with one ticket', async () => {
+  const order = await ordered({ status: 'accepted' });
+  project.switches.set('POST /rest/v1/rpc/complete_external_order', 'drop answer');
+  const closed = await Promise.all([
+    completeExternalOrder(order, completion),
+    completeExternalOrder(order, completion),
+  ]);
+  for (const one of closed) await issueExternalOrderDocument(one, order, organization);
+  await expect
+    .poll(() => salesOf(order.id))
+    .toEqual([
+      {
+        id: closed[0].sale.saleId,
+        total: '6000.00',
+        payment_methods: [{ methodId: id('Pedido externo'), amount: 6000 }],
+        invoice_id: expect.stringMatching(/^practica-/),
+      },
+    ]);
+  expect(project.switches.count('POST /practice/e-invoices/invoices')).toBe(1);
+
+  const inCash = { ...completion, paymentMethodId: id('Dólares') };
+  await expect(completeExternalOrder(order, inCash)).rejects.toThrow('invalid_status_transition');
+});
+
+test('dollars at the counter are recorded as dollars, and an unusable method not at all', async () => {
+  const order = await ordered({ status: 'ready' });
+  const payWith = (name: string) =>
+    completeExternalOrder(order, { ...completion, paymentMethodId: id(name) });
+  await expect(payWith('Vales')).rejects.toThrow('payment_method_not_found');
+  expect(await salesOf(order.id)).toEqual([]);
+  await payWith('Dólares');
+  expect(await salesOf(order.id)).toMatchObject([
+    { payment_methods: [{ methodId: id('Dólares'), amount: 12 }, { totalDollarsReceived: 12 }] },
+  ]);
+});
+
+test('whoever left their data gets an invoice, paid in cash at the door', async () => {
+  const order = await ordered({
+    status: 'accepted',
+    metadata: {
+      orderType: 'delivery',
+      paymentLocation: 'counter',
+      invoice: { identification: '102340567', name: 'Ana', email: 'ana@example.com' },
+    },
+  });
+  const closed = await completeExternalOrder(order, completion);
+  await issueExternalOrderDocument(closed, order, organization);
+  const [sale] = await salesOf(order.id);
+  expect(
+    await project.sql(`select payload from practice.documents where id = $1`, [sale?.invoice_id]),
+  ).toMatchObject([
+    { payload: { invoice_type: 'FE', medio_pago: '01', customer: { name: 'Ana' } } },
+  ]);
+});
+
+test('a new order can be neither completed nor forgotten half-way', async () => {
+  const order = await ordered();
+  await expect(completeExternalOrder(order, completion)).rejects.toThrow(
+    'invalid_status_transition',
+  );
+  await externalOrdersService.updateOrderStatus(order, 'cancelled');
+  await expect(find(order.id)).rejects.toThrow();
+  await expect(
+    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 5 }),
+  ).rejects.toThrow('invalid_status_transition');
+});

@@ -1,0 +1,70 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { queryKeys } from '../../data/query-keys';
+import { useTranslator } from '../../i18n/language-context';
+import { errorMessage, isNetworkError } from '../../platform/failures';
+import { useTabPrinting } from '../../printing/use-tab-printing';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useAuth } from '../../session/use-auth';
+import { getSessionSeller } from '../../tabs/tab-server';
+import { notify } from '../../ui/notify';
+import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
+import type { ExternalOrder } from './external-order';
+import { externalOrdersService } from './external-orders-service';
+
+const LOST_ANSWER = { tries: 10, pauseMs: 2_000 };
+
+/** What staff decide about an order from outside, one thing at a time. */
+export function useExternalOrderWrites(order: ExternalOrder) {
+  const translator = useTranslator();
+  const client = useQueryClient();
+  const { currentOrganization: organization } = useOrganizationContext();
+  const auth = useAuth();
+  const { generateDispatchOrder } = useTabPrinting();
+
+  const write = useMutation({
+    mutationFn: (action: () => Promise<unknown>) => action(),
+    onSuccess: () =>
+      client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
+    onError: (error) =>
+      notify.error(translator('Errors.unexpectedError'), {
+        description: errorMessage(error),
+        duration: 5_000,
+      }),
+    // Asked for twice, a write is done once. Without an answer a sale would stay without its document.
+    retry: (failures, error) => isNetworkError(error) && failures < LOST_ANSWER.tries,
+    retryDelay: LOST_ANSWER.pauseMs,
+  });
+
+  const accept = async (minutes: number, decidedAt: Date) => {
+    await externalOrdersService.updateOrderStatus(order, 'accepted', { minutes, decidedAt });
+    const { id, customerName, items, createdAt } = order;
+    void generateDispatchOrder({ id, customerName, items, createdAt });
+  };
+
+  const complete = async (paymentMethodId?: string) => {
+    const seller = getSessionSeller(auth);
+    if (!seller) throw new Error('Seller not found');
+    if (!organization) throw new Error('organization_context_missing');
+    const closed = await completeExternalOrder(order, { organization, seller, paymentMethodId });
+    const refreshSales = () =>
+      client.invalidateQueries({ queryKey: queryKeys.salesAll(organization.id) });
+    void refreshSales();
+    void issueExternalOrderDocument(closed, order, organization).then(refreshSales);
+  };
+
+  return {
+    isWriting: write.isPending,
+    accept: (minutes: number) => {
+      const decidedAt = new Date();
+      write.mutate(() => accept(minutes, decidedAt));
+    },
+    /** A new order is rejected by it, and a later one dismissed. */
+    cancel: (onSuccess?: () => void) => {
+      const decidedAt = new Date();
+      const cancel = () =>
+        externalOrdersService.updateOrderStatus(order, 'cancelled', { decidedAt });
+      write.mutate(cancel, { onSuccess });
+    },
+    complete: (paymentMethodId?: string) => write.mutate(() => complete(paymentMethodId)),
+  };
+}
