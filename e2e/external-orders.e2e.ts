@@ -1,4 +1,6 @@
+import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
+import { localFetch } from '../backend/local-network';
 import { placeOrder } from '../backend/practice/ordering-channel/place-order';
 import { press } from './testing/cashier';
 import { openSignedIn } from './testing/open';
@@ -6,34 +8,51 @@ import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
 
+/** The other journeys share the restaurant, and a new order would come up on their devices too. */
+const showAsNew = (page: Page) =>
+  page.route('**/rest/v1/tabs?*source_type=eq.external*', async (route) => {
+    const request = route.request();
+    const response = await localFetch(request.url(), { headers: await request.allHeaders() });
+    const orders: object[] = await response.json();
+    await route.fulfill({
+      json: orders.map((order) => ({ ...order, external_order_status: 'pending' })),
+      headers: { 'access-control-allow-origin': '*' },
+    });
+  });
+
 test('an order from outside comes up, gets another dish, and is paid at the counter', async () => {
-  const page = await openSignedIn('/clients');
-  await page.getByRole('button', { name: 'External Orders' }).waitFor();
   const { client } = await connectToDemo();
   const orderId = await placeOrder(client, {
     customer: 'Mariana Quesada',
+    status: 'accepted',
     items: { Chifrijo: 1 },
     metadata: { orderType: 'pickup', paymentLocation: 'counter' },
   });
+  const page = await openSignedIn('/auth');
+  await showAsNew(page);
+  await page.goto('/clients');
   const order = page.getByRole('listitem', { name: 'Mariana Quesada' });
-  await order.getByText('1x Chifrijo').waitFor();
+  const accept = order.getByRole('button', { name: 'Accept' });
+  expect(await accept.isDisabled()).toBe(true);
+  await order.getByRole('radio', { name: '15 min' }).click();
+  expect(await accept.isDisabled()).toBe(false);
 
+  await page.unrouteAll();
+  await page.keyboard.press('Escape');
+  await press(page, 'External Orders');
+  await order.getByText('Accepted').waitFor();
   await order.getByRole('button', { name: 'Edit order' }).click();
   await press(page, 'Add Item');
-  await page.getByRole('button', { name: 'Horchata' }).first().click();
+  await page.getByRole('button', { name: 'Fresco de cas' }).first().click();
   await press(page, 'Add to Tab');
-  await page.getByRole('button', { name: 'Adjust quantity: Horchata' }).waitFor();
+  await page.getByRole('button', { name: 'Adjust quantity: Fresco de cas' }).waitFor();
   await page.getByRole('dialog', { name: 'Edit order' }).getByText('Close').click();
-  await order.getByText('1x Horchata').waitFor();
+  await order.getByText('1x Fresco de cas').waitFor();
 
-  await order.getByRole('radio', { name: '15 min' }).click();
-  await order.getByRole('button', { name: 'Accept' }).dblclick();
-  await order.getByText('Accepted').waitFor();
   await order.getByRole('button', { name: 'Mark Completed' }).click();
   await page.getByRole('button', { name: 'Colones' }).click();
-  await press(page, 'Confirm and Complete Order');
+  await page.getByRole('button', { name: 'Confirm and Complete Order' }).dblclick();
   await order.waitFor({ state: 'detached' });
-
   const readSale = async () =>
     (await client.from('sales').select('invoice_id').eq('tab_id', orderId)).data;
   await expect.poll(readSale).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
