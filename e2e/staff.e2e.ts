@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
@@ -68,8 +69,21 @@ test('a PIN user starts with the PIN that was given, and is gone from the switch
   expect(await office.getByRole('button', { name: 'Memo' }).count()).toBe(0);
 });
 
+/** The machines that run this have none: a flickering canvas takes its place. */
+const plugInCamera = (page: Page) =>
+  page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      const canvas = document.createElement('canvas');
+      const surface = canvas.getContext('2d');
+      setInterval(() => surface?.fillRect(Math.random() * 300, 0, 9, 99), 50);
+      return canvas.captureStream();
+    };
+  });
+
 test('a face clocks in and out, and a PIN does where no face is known', async () => {
-  const page = await openSignedIn(MEMBERS, { permissions: ['camera'] });
+  const page = await openSignedIn('/tabs');
+  await plugInCamera(page);
+  await page.goto(MEMBERS);
   const cashier = page.getByRole('listitem').filter({ hasText: DEMO.cashier.name });
   await cashier.getByRole('button', { name: 'Actions' }).click();
   await page.getByRole('menuitem', { name: 'Register Biometrics' }).click();

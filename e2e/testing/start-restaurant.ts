@@ -43,8 +43,6 @@ export async function startRestaurant() {
 
   const browser = await chromium.launchServer({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    // A moving picture in place of a camera, for those journeys that are allowed one.
-    args: ['--use-fake-device-for-media-stream'],
   });
   const signedOut = deviceWithoutNews(backend.url);
   const restaurant: Restaurant = {

@@ -1,13 +1,13 @@
 import { isOnFastSwitchRoute, navigateTo } from '../platform/navigation';
 import { useAuthStore } from './auth-store';
 import { isSimpleUserOperator } from './operator';
-import { simpleUsersService } from './simple-users-service';
+import { simpleUserLoginService } from './simple-user-login-service';
 
 /** Takes over what was changed about the PIN user at work here; one who was deactivated stops. */
 export async function confirmOperator() {
   const { activeOperator: operator } = useAuthStore.getState();
   if (!isSimpleUserOperator(operator)) return;
-  const known = await simpleUsersService.getActiveSimpleUser(operator.id);
+  const known = await simpleUserLoginService.getActiveSimpleUser(operator.id);
 
   const auth = useAuthStore.getState();
   // Somebody else may have taken over meanwhile.

@@ -3,7 +3,7 @@ import { tenantService } from '../data/tenant-service';
 import { useAuthStore } from './auth-store';
 import { useOrganizationStore } from './organization-store';
 import { asError, type SignInResult } from './sign-in';
-import { simpleUsersService } from './simple-users-service';
+import { simpleUserLoginService } from './simple-user-login-service';
 
 /** Lets a PIN user work the device, under the sign-in of the member who is on it. */
 export async function signInSimpleUser(
@@ -18,7 +18,7 @@ export async function signInSimpleUser(
     if (!before) throw new Error('No member session; sign in as a member first');
     tenantService.activate(connection);
 
-    const simpleUser = await simpleUsersService.loginSimpleUser(simpleUserId, pin);
+    const simpleUser = await simpleUserLoginService.loginSimpleUser(simpleUserId, pin);
     if (!simpleUser) throw new Error('INVALID_SIMPLE_USER_PIN');
 
     // Reading the user may have renewed the sign-in.

@@ -6,7 +6,7 @@ import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
 import { isSimpleUserOperator } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
-import { isAnyPinKnown } from '../../session/simple-users-service';
+import { isAnyPinKnown } from '../../session/simple-user-login-service';
 import { Button } from '../../ui/button';
 import { lazyPage, lazyPart } from '../../ui/lazy-page';
 import { Logo } from '../../ui/logo';

@@ -1,13 +1,13 @@
 import { isAuthApiError } from '@supabase/supabase-js';
 import { openSeparateClient } from '../../../data/separate-client';
-import { simpleUsersService } from '../../../session/simple-users-service';
+import { simpleUserLoginService } from '../../../session/simple-user-login-service';
 import type { Account } from '../../fast-switch/account';
 
 /** Whether somebody is who they say they are. The device's own sign-in has no part in it. */
 export async function verifyCredential(account: Account, secret: string): Promise<boolean> {
   if (!secret) return false;
   if (account.kind === 'member') return verifyPassword(account.person.id, account.email, secret);
-  return (await simpleUsersService.loginSimpleUser(account.person.id, secret)) !== null;
+  return (await simpleUserLoginService.loginSimpleUser(account.person.id, secret)) !== null;
 }
 
 async function verifyPassword(userId: string, email: string, password: string) {
