@@ -41,6 +41,21 @@ if (location.origin === PAGE_ORIGIN && self === top) {
     if (!['http:', 'https:', 'blob:'].includes(url?.protocol)) return null;
     return open(url.href, name, `popup,width=1000,height=760,${features}`);
   };
+  // Likewise a form that answers in a new window, which needs one that is there to have a size.
+  const submit = HTMLFormElement.prototype.submit;
+  HTMLFormElement.prototype.submit = function () {
+    if (this.target === '_blank') {
+      const address = URL.createObjectURL(new Blob());
+      this.target = `form-${Date.now()}`;
+      this.rel = '';
+      const opened = globalThis.open(address, this.target);
+      setTimeout(() => {
+        URL.revokeObjectURL(address);
+        opened.opener = null;
+      });
+    }
+    submit.call(this);
+  };
   addEventListener('click', (event) => {
     const link = event.target.closest?.('a[target=_blank]');
     if (!link || event.defaultPrevented) return;

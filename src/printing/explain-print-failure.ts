@@ -12,5 +12,7 @@ export function explainPrintFailure(error: unknown, translator: Translator) {
         : 'savedButNotPrinted';
   notify.error(translator(`printer.error.${reason}`), {
     description: translator(`printer.error.${reason}Description`),
+    // Nobody in the kitchen misses a ticket that never came: it has to be read here.
+    duration: 10_000,
   });
 }

@@ -1,3 +1,4 @@
+import { isDesktopApp } from '../../platform/environment';
 import { installationSettings } from '../../platform/settings';
 
 const portalUrl = () => installationSettings().invoicingPortalUrl.trim().replace(/\/+$/, '');
@@ -28,6 +29,11 @@ export function openInvoicingPortal(
 ) {
   if (!portalUrl()) {
     openOwnPage(token);
+    return;
+  }
+  // The desktop program opens no empty window, and needs no tap to open this one.
+  if (isDesktopApp()) {
+    window.open(portalAddress(token, refreshToken), '_blank', 'noopener,noreferrer');
     return;
   }
   const target = targetWindow && !targetWindow.closed ? targetWindow : openPortalWindow();
