@@ -4,8 +4,8 @@ if (location.origin === PAGE_ORIGIN && self === top) {
   addEventListener('mokara:call', (event) => globalThis.callHost(event.detail));
 
   /**
-   * A question at the corner, over whatever the page shows. It takes no focus: somebody who is
-   * typing an amount must not answer it with Enter.
+   * A question at the corner, away from the button to pay. It takes no focus: somebody who is typing
+   * an amount must not answer it with Enter.
    */
   globalThis.askPerson = (title, detail, buttons) =>
     new Promise((resolve) => {
@@ -14,7 +14,7 @@ if (location.origin === PAGE_ORIGIN && self === top) {
       const style = document.createElement('style');
       style.textContent = `
         :host { all: initial; }
-        section { position: fixed; right: 16px; bottom: 16px; z-index: 2147483647; width: 320px;
+        section { position: fixed; left: 16px; bottom: 16px; z-index: 2147483647; width: 320px;
           max-width: calc(100vw - 32px); box-sizing: border-box; padding: 16px; border-radius: 12px;
           border: 1px solid var(--border, #888); background: var(--popover, Canvas);
           color: var(--popover-foreground, CanvasText); box-shadow: 0 8px 32px #0004;

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { AppWindow, WindowOptions } from '../shell';
 import { type BrowserEvent, startBrowser } from './browser';
 import { showFailure, startingPage } from './starting-page';
@@ -27,6 +28,7 @@ export function openWindow(
 ): AppWindow & { close: () => void } {
   let main: { targetId: string; sessionId: string } | undefined;
   let origin: string | undefined;
+  let isClosed = false;
   /** Only these may call: the host's own context, in the main frame, on the program's page. */
   const trusted = new Set<number>();
   /** Addresses of windows that the page has asked for and that are not there yet. */
@@ -38,7 +40,10 @@ export function openWindow(
     program,
     [`--app=${startingPage}`, `--window-size=${width},${height}`, ...args],
     (event) => void handle(event).catch(ignore),
-    onClosed,
+    (exitCode) => {
+      isClosed = true;
+      onClosed(exitCode);
+    },
   );
   const inMain: typeof browser.send = (method, params) =>
     browser.send(method, params, main?.sessionId);
@@ -75,10 +80,13 @@ export function openWindow(
       setting: 'granted',
       origin,
     });
-    // Replaced, so that Alt-Left does not lead back to the page from before the start.
-    await inMain('Runtime.evaluate', {
-      expression: `location.replace(${JSON.stringify(address)})`,
-    });
+    // Not before the first page is whole, or its load would end this one. Replaced, so that
+    // Alt-Left does not lead back to it.
+    const expression = `location.protocol === 'data:' && document.readyState === 'complete' &&
+      (location.replace(${JSON.stringify(address)}), true)`;
+    const leave = () => inMain('Runtime.evaluate', { expression });
+    // It fails when the page changes under it, and then there is a new one to leave.
+    while (!isClosed && !(await leave().catch(ignore))?.result.value) await pause(50);
   }
 
   async function takeNewWindow({
