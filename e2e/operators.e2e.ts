@@ -1,11 +1,7 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { typePin } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { openRegister, TABLET } from './testing/open';
-
-async function typePin(page: Page, pin: string) {
-  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
-}
 
 test('a cashier takes over with a PIN, and sees the office of a cashier', async () => {
   const page = await openRegister(TABLET);

@@ -6,8 +6,9 @@ import { set, subDays } from 'date-fns';
 import type { Page } from 'playwright-core';
 import { readSheet } from 'read-excel-file/node';
 import { beforeAll, expect, onTestFinished, test } from 'vitest';
-import { press } from './testing/cashier';
-import { openSignedIn, PHONE } from './testing/open';
+import { press, typePin } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openSignedIn, PHONE, TABLET } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
 /** Long before the sales that the demo starts with, and those of other journeys. */
@@ -109,4 +110,25 @@ test('a report that could not be read is no evening without sales', async () => 
   await page.unroute('**/sales?*');
   await press(page, 'Retry');
   await page.getByText('₡82,000.00').first().waitFor();
+});
+
+test('where the owner keeps the total to herself, a cashier still sees who got the tips', async () => {
+  const page = await openSignedIn('/tabs', TABLET);
+  const { client } = await connectToDemo();
+  const { data } = await client.from('organizations').select().single().throwOnError();
+  const settings = { ...Object(data.settings), allowSalesSummaryVisualization: false };
+  await page.route('**/rest/v1/organizations?*', (route) =>
+    route.fulfill({ json: { ...data, settings } }),
+  );
+  await page.reload();
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  await press(page, DEMO.cashier.name);
+  await typePin(page, DEMO.cashier.pin);
+  await page.waitForURL('**/tabs');
+  await page.clock.setFixedTime(evening);
+  await page.goto('/sales');
+  await page.getByRole('button', { name: /^Tip/ }).waitFor();
+  await page.getByRole('heading', { name: 'Top Sellers' }).waitFor();
+  expect(await page.getByText('Total for Selected Dates').count()).toBe(1);
+  expect(await page.getByText('Payment Method Breakdown').count()).toBe(0);
 });

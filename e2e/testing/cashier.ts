@@ -27,3 +27,7 @@ export async function order(page: Page, ...products: string[]) {
 /** A tab in the list: the name, how many lines, and the total. */
 export const row = (page: Page, customer: string | RegExp) =>
   page.getByRole('navigation').getByRole('button', { name: customer });
+
+export async function typePin(page: Page, pin: string) {
+  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
+}

@@ -8,6 +8,7 @@ import { SegmentedControl } from '../segmented-control';
 import { type Theme, ThemeProvider, useTheme } from '../theme';
 import { TooltipProvider } from '../tooltip';
 import { ButtonSection, ColourSection } from './buttons';
+import { ChartSection } from './charts';
 import { ChoiceSection } from './choices';
 import { DateSection } from './dates';
 import { DisplaySection } from './display';
@@ -55,6 +56,7 @@ function Gallery() {
         <OverlaySection />
         <MessageSection />
         <DisplaySection />
+        <ChartSection />
         <TableSection />
       </div>
       <OfficeSection />

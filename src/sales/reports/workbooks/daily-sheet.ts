@@ -27,14 +27,11 @@ type Column = {
   value: (sale: ReportedSale) => string | number | undefined;
 };
 
-const methodNames = ({ paymentMethods }: ReportedSale) =>
-  paymentMethods.map(({ paymentMethod }) => paymentMethod.name).join(', ');
-
 const COLUMNS: Column[] = [
   { text: 'date', width: 12, value: ({ saleDate }) => dayText(saleDate) },
   { text: 'time', width: 10, value: ({ saleDate }) => format(saleDate, 'HH:mm') },
   { text: 'customer', width: 25, value: ({ customerName }) => customerName || '-' },
-  { text: 'paymentMethod', width: 18, value: (sale) => methodNames(sale) || '-' },
+  { text: 'paymentMethod', width: 18, value: ({ methodNames }) => methodNames || '-' },
   { text: 'subtotal', width: 15, kind: 'money', value: ({ subtotal }) => subtotal },
   { text: 'serviceChargeRate', width: 12, kind: 'rate', value: (sale) => sale.serviceChargeRate },
   { text: 'serviceCharge', width: 15, kind: 'money', value: ({ serviceCharge }) => serviceCharge },

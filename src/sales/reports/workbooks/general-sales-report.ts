@@ -4,6 +4,7 @@ import { reportFileName } from './file-names';
 import { generalSalesTexts } from './general-sales-texts';
 import type { GeneralSalesReport } from './general-sales-workbook';
 import type { ReportFrame } from './report-frame';
+import { toReportedSales } from './reported-days';
 
 /** Beside the page, which stays usable while a year is written. */
 function writeInWorker(report: GeneralSalesReport) {
@@ -23,7 +24,7 @@ export async function exportGeneralSalesReport(
 ) {
   const workbook = await writeInWorker({
     ...organization,
-    sales: sales.map(({ items, ...sale }) => sale),
+    sales: toReportedSales(sales),
     startDate,
     endDate,
     texts: generalSalesTexts(translator),

@@ -1,7 +1,7 @@
 import type { Sheet } from '../../../platform/workbook/workbook';
 import { dailySheet } from './daily-sheet';
 import type { GeneralSalesTexts } from './general-sales-texts';
-import { groupSalesByDay, isStaffOnlySale, type ReportedSale } from './reported-days';
+import { groupSalesByDay, type ReportedSale } from './reported-days';
 import { summarySheet } from './summary-sheet';
 
 export type GeneralSalesReport = {
@@ -16,8 +16,7 @@ export type GeneralSalesReport = {
 
 /** A summary whose rows lead to a sheet for each day. */
 export function* generalSalesSheets(report: GeneralSalesReport): Generator<Sheet> {
-  const sold = report.sales.filter((sale) => !isStaffOnlySale(sale));
-  const days = groupSalesByDay(sold, report.startDate, report.endDate);
+  const days = groupSalesByDay(report.sales, report.startDate, report.endDate);
   yield summarySheet(report, days);
   for (const day of days) yield dailySheet(report, day);
 }

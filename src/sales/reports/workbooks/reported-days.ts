@@ -3,14 +3,32 @@ import type { Sale } from '../../sale';
 import { businessDayOf, daysBetween } from '../sales-range';
 import { sumBy } from '../sum-by';
 
-/** The lines of 9,000 sales are ten times as much, and the report names none. */
-export type ReportedSale = Omit<Sale, 'items'>;
-
-export const isStaffOnlySale = ({ paymentMethods }: ReportedSale) =>
+export const isStaffOnlySale = ({ paymentMethods }: Pick<Sale, 'paymentMethods'>) =>
   paymentMethods.length > 0 &&
   paymentMethods.every(
     ({ paymentMethod }) => paymentMethod.defaultPaymentMethodId === PAYMENT_METHOD_STAFF,
   );
+
+/** Only what the report names: a whole sale takes twice as long to reach the worker. */
+const toReportedSale = (sale: Sale) => ({
+  saleDate: sale.saleDate,
+  customerName: sale.customerName,
+  methodNames: sale.paymentMethods.map(({ paymentMethod }) => paymentMethod.name).join(', '),
+  subtotal: sale.subtotal,
+  serviceChargeRate: sale.serviceChargeRate,
+  serviceCharge: sale.serviceCharge,
+  tip: sale.tip,
+  discount: sale.discount,
+  ivaRate: sale.ivaRate,
+  iva: sale.iva,
+  total: sale.total,
+  invoiceId: sale.invoiceId,
+});
+
+export type ReportedSale = ReturnType<typeof toReportedSale>;
+
+export const toReportedSales = (sales: Sale[]) =>
+  sales.filter((sale) => !isStaffOnlySale(sale)).map(toReportedSale);
 
 export type ReportedDay = { date: string; sales: ReportedSale[] };
 

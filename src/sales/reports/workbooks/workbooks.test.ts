@@ -8,6 +8,7 @@ import { getHourlySales } from '../hourly-sales';
 import { generalSalesTexts } from './general-sales-texts';
 import { generalSalesSheets } from './general-sales-workbook';
 import { hourlySalesSheet } from './hourly-sales-report';
+import { toReportedSales } from './reported-days';
 
 const [from, to] = [new Date(2026, 11, 2), new Date(2026, 11, 4, 23, 59)];
 const frame = {
@@ -34,7 +35,7 @@ test('the night until four is one sheet, with and without documents, and the sum
       texts: generalSalesTexts(frame.translator),
       startDate: from,
       endDate: to,
-      sales: [
+      sales: toReportedSales([
         sale({ saleDate, invoiceId: 'NC-7', customerName: '=1+1', total: 1230, iva: 130, tip: 50 }),
         sale({
           saleDate,
@@ -45,7 +46,7 @@ test('the night until four is one sheet, with and without documents, and the sum
         }),
         sale({ saleDate, total: 9999, paymentMethods: half.slice(0, 1) }),
         sale({ saleDate: new Date(2026, 11, 2, 3, 59), total: 7777 }),
-      ],
+      ]),
     }),
   );
   expect(cellsOf(await readSheet(workbook)).slice(2)).toEqual([
