@@ -1,10 +1,7 @@
-import { type KeyboardEvent, type Ref, useEffect, useId, useRef, useState } from 'react';
-import { cn } from './cn';
-import { listRow } from './floating';
+import { type KeyboardEvent, type Ref, useId, useRef, useState } from 'react';
+import { AutocompleteList, type AutocompleteOption } from './autocomplete-list';
 import { Input } from './input';
 import { Popover, PopoverAnchor, PopoverContent } from './popover';
-
-export type AutocompleteOption = { value: string; label: string; description?: string };
 
 type AutocompleteInputProps = {
   ref?: Ref<HTMLInputElement>;
@@ -51,12 +48,6 @@ export function AutocompleteInput({
   const text = typed ?? chosen;
   const matches = isOpen ? findOptions(options, text) : NO_OPTIONS;
   const isShown = isOpen && text.trim() !== '';
-
-  useEffect(() => {
-    document
-      .getElementById(`${listId}-${pointedAt}`)
-      ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
-  }, [listId, pointedAt]);
 
   const stopTyping = () => {
     setIsOpen(false);
@@ -121,32 +112,15 @@ export function AutocompleteInput({
           if (field.current?.contains(event.target as Node)) event.preventDefault();
         }}
       >
-        {matches.length === 0 && (
-          <p className="px-2 py-3 text-center text-muted-foreground text-sm">{emptyMessage}</p>
-        )}
-        <div id={listId} role="listbox">
-          {matches.map((option, index) => (
-            // biome-ignore lint/a11y/useKeyWithClickEvents: Enter in the field chooses it.
-            <div
-              key={option.value}
-              id={`${listId}-${index}`}
-              role="option"
-              tabIndex={-1}
-              aria-selected={option.value === value}
-              data-highlighted={index === pointedAt ? '' : undefined}
-              className={cn(listRow, 'block')}
-              onPointerMove={() => setPointedAt(index)}
-              onClick={() => choose(option)}
-            >
-              <b className="block truncate font-medium">{option.label}</b>
-              {option.description && (
-                <small className="block truncate text-muted-foreground text-xs">
-                  {option.description}
-                </small>
-              )}
-            </div>
-          ))}
-        </div>
+        <AutocompleteList
+          id={listId}
+          options={matches}
+          value={value}
+          pointedAt={pointedAt}
+          onPoint={setPointedAt}
+          onChoose={choose}
+          emptyMessage={emptyMessage}
+        />
       </PopoverContent>
     </Popover>
   );

@@ -1,4 +1,4 @@
-import { arc, pie } from 'd3-shape';
+import { arc, type PieArcDatum, pie } from 'd3-shape';
 import { useState } from 'react';
 import { ChartFrame, type ChartPoint, type ChartProps } from './chart-frame';
 
@@ -9,13 +9,14 @@ const slices = pie<ChartPoint>()
   .value(({ value }) => Math.max(0, value))
   .sort(null);
 
+const ring = arc<PieArcDatum<ChartPoint>>()
+  .innerRadius(RADIUS * 0.6)
+  .outerRadius(RADIUS);
+
 /** Shares of a whole, with the names of their colours below. */
 export function Donut(chart: ChartProps) {
   const { points } = chart;
   const [active, setActive] = useState<number>();
-  const ring = arc()
-    .innerRadius(RADIUS * 0.6)
-    .outerRadius(RADIUS);
   const edge = RADIUS + OUT_PX;
   return (
     <ChartFrame {...chart} active={active} at={0.5}>
@@ -29,12 +30,10 @@ export function Donut(chart: ChartProps) {
           {slices(points).map((slice, index) => {
             const middle = (slice.startAngle + slice.endAngle) / 2;
             const out = active === index ? OUT_PX : 0;
-            const { startAngle, endAngle } = slice;
-            const shape = { startAngle, endAngle, innerRadius: RADIUS * 0.6, outerRadius: RADIUS };
             return (
               <path
                 key={slice.data.id ?? slice.data.label}
-                d={ring(shape) ?? undefined}
+                d={ring(slice) ?? undefined}
                 fill={slice.data.color}
                 className="transition-transform"
                 style={{

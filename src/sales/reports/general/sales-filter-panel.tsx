@@ -1,9 +1,7 @@
 import { ChevronDown, ListFilter, X } from 'lucide-react';
 import { useId, useState } from 'react';
-import { formatQuantityOrWeight } from '../../../catalog/amounts/weights';
 import { useProducts } from '../../../catalog/use-catalog';
 import { useTranslator } from '../../../i18n/language-context';
-import { useCurrency } from '../../../session/use-organization';
 import { AutocompleteInput } from '../../../ui/autocomplete-input';
 import { Button } from '../../../ui/button';
 import { cn } from '../../../ui/cn';
@@ -11,7 +9,7 @@ import { Field } from '../../../ui/field';
 import { Input } from '../../../ui/input';
 import { Status } from '../../../ui/status';
 import { FilterSelect } from './filter-select';
-import { summarizeItem } from './sales-filters';
+import { ItemSummary } from './item-summary';
 import type { SalesFilterState } from './use-sales-filters';
 
 /** Folded on phones, where it would push the sales out of sight. */
@@ -108,19 +106,5 @@ export function SalesFilterPanel({ state }: { state: SalesFilterState }) {
       </div>
       {filters.itemName && <ItemSummary state={state} />}
     </section>
-  );
-}
-
-function ItemSummary({ state }: { state: SalesFilterState }) {
-  const translator = useTranslator();
-  const { formatAmount } = useCurrency();
-  const item = summarizeItem(state.filteredSales, state.filters.itemName);
-  if (item.quantity <= 0) return null;
-  return (
-    <p className="justify-self-end rounded-md border px-3 py-2 text-sm">
-      <b className="font-semibold">{item.productName}</b> {translator('Global.sold')}:{' '}
-      {formatQuantityOrWeight(item.quantity, item.soldByWeight)} - {translator('Global.total')}:{' '}
-      {formatAmount(item.salesAmount)}
-    </p>
   );
 }

@@ -1,18 +1,14 @@
-import { Image } from 'lucide-react';
 import { formatShortDate, formatTime } from '../../../i18n/dates';
 import { useLanguage } from '../../../i18n/language-context';
 import { useCurrency } from '../../../session/use-organization';
-import { PAYMENT_METHOD_SINPE_MOVIL } from '../../../tabs/payments/payment-method';
 import { cn } from '../../../ui/cn';
-import { MethodBadge } from '../../../ui/method-badge';
 import { type RecordColumn, RecordTable } from '../../../ui/record-table';
 import { Status } from '../../../ui/status';
 import { isCreditNoteId } from '../../invoicing/credit-note-id';
 import type { Sale } from '../../sale';
 import type { PaymentMethodBreakdownRow } from '../payment-method-rows';
 import { getSellerDisplayName } from '../seller-sales';
-
-const GRAY = '#6B7280';
+import { PaymentBadges } from './payment-badges';
 
 type SalesTableProps = {
   sales: Sale[];
@@ -101,29 +97,5 @@ export function SalesTable({ sales, methods, showDate, onSaleClick }: SalesTable
         </div>
       )}
     />
-  );
-}
-
-function PaymentBadges({ sale, methods }: { sale: Sale; methods: PaymentMethodBreakdownRow[] }) {
-  const { translator } = useLanguage();
-  const colorOf = (name: string) =>
-    methods.find((method) => method.name === name.toUpperCase())?.color ?? GRAY;
-  return (
-    <span className="ml-auto inline-flex flex-wrap gap-1">
-      {sale.paymentMethods.length === 0 && (
-        <MethodBadge color={GRAY}>{translator('Sales.discount100')}</MethodBadge>
-      )}
-      {sale.paymentMethods.map(({ id, paymentMethod }) => (
-        <span key={id} className="inline-flex gap-1">
-          <MethodBadge color={colorOf(paymentMethod.name)}>{paymentMethod.name}</MethodBadge>
-          {paymentMethod.defaultPaymentMethodId === PAYMENT_METHOD_SINPE_MOVIL &&
-            sale.sinpePhotoUrl && (
-              <MethodBadge color={GRAY}>
-                <Image className="size-3" aria-label={translator('Sales.sinpeTransactionPhoto')} />
-              </MethodBadge>
-            )}
-        </span>
-      ))}
-    </span>
   );
 }

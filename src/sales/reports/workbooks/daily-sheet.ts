@@ -1,74 +1,15 @@
-import { format } from 'date-fns';
 import { formatDateLocalized, parseLocalDate } from '../../../i18n/dates';
 import type { CellStyle, Row, Sheet } from '../../../platform/workbook/workbook';
-import { dayText } from './file-names';
-import type { GeneralSalesTexts } from './general-sales-texts';
+import { COLUMNS, stylesOf } from './daily-look';
 import type { GeneralSalesReport } from './general-sales-workbook';
-import {
-  across,
-  GREEN,
-  HEADER,
-  mediumBorder,
-  moneyFormat,
-  NAVY,
-  PERCENT,
-  PERIOD,
-  RED,
-  stripes,
-  TITLE,
-  WHITE,
-} from './report-styles';
+import { across, HEADER, PERIOD, TITLE } from './report-styles';
 import { type ReportedDay, type ReportedSale, totalsOf } from './reported-days';
-
-type Column = {
-  text: keyof GeneralSalesTexts;
-  width: number;
-  kind?: 'money' | 'rate';
-  value: (sale: ReportedSale) => string | number | undefined;
-};
-
-const COLUMNS: Column[] = [
-  { text: 'date', width: 12, value: ({ saleDate }) => dayText(saleDate) },
-  { text: 'time', width: 10, value: ({ saleDate }) => format(saleDate, 'HH:mm') },
-  { text: 'customer', width: 25, value: ({ customerName }) => customerName || '-' },
-  { text: 'paymentMethod', width: 18, value: ({ methodNames }) => methodNames || '-' },
-  { text: 'subtotal', width: 15, kind: 'money', value: ({ subtotal }) => subtotal },
-  { text: 'serviceChargeRate', width: 12, kind: 'rate', value: (sale) => sale.serviceChargeRate },
-  { text: 'serviceCharge', width: 15, kind: 'money', value: ({ serviceCharge }) => serviceCharge },
-  { text: 'tip', width: 12, kind: 'money', value: ({ tip }) => tip },
-  { text: 'discount', width: 12, kind: 'rate', value: ({ discount }) => discount },
-  { text: 'ivaRate', width: 12, kind: 'rate', value: ({ ivaRate }) => ivaRate },
-  { text: 'iva', width: 12, kind: 'money', value: ({ iva }) => iva },
-  { text: 'total', width: 15, kind: 'money', value: ({ total }) => total },
-];
 
 export const toDate = (dayKey: string) => parseLocalDate(dayKey) ?? new Date(Number.NaN);
 
 /** "03-Dec-2026": the day's sheet is called so, and the summary leads to it by this name. */
 export const dayName = (day: Date, language: string) =>
   formatDateLocalized(day, 'dd-MMM-yyyy', language);
-
-/** The styles of all days: the writer knows them by identity, and a year has 365 sheets. */
-const stylesFor = (currency: string) => {
-  const formats = { money: moneyFormat(currency), rate: PERCENT };
-  const bold: CellStyle = { bold: true, color: WHITE, h: 'right', border: mediumBorder };
-  const withMoney = (s: CellStyle) => ({ label: s, amount: { ...s, numFmt: formats.money } });
-  return {
-    cells: COLUMNS.map(({ kind }) =>
-      stripes(kind ? { numFmt: formats[kind], h: 'right' } : { h: 'left' }),
-    ),
-    declared: { bold: true, color: WHITE, fill: GREEN, h: 'center' } satisfies CellStyle,
-    undeclared: { bold: true, color: WHITE, fill: RED, h: 'center' } satisfies CellStyle,
-    tableTotal: withMoney({ ...bold, fill: 'FF6B7280' }),
-    dayTotal: withMoney({ ...bold, fill: NAVY }),
-  };
-};
-const known = new Map<string, ReturnType<typeof stylesFor>>();
-function stylesOf(currency: string) {
-  const styles = known.get(currency) ?? stylesFor(currency);
-  known.set(currency, styles);
-  return styles;
-}
 
 const LAST_LABEL = COLUMNS.length - 1;
 
@@ -95,7 +36,7 @@ export function dailySheet(
   const addTotal = (
     label: string,
     amount: number,
-    look: (typeof styles)['dayTotal'],
+    look: ReturnType<typeof stylesOf>['dayTotal'],
     height: number,
   ) =>
     addMerged({
