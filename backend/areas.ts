@@ -2,6 +2,7 @@ import { type AuthSettings, authArea } from './auth/area';
 import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
+import { booking } from './practice/booking/booking';
 import { eInvoices } from './practice/e-invoices/e-invoices';
 import { exchangeRate } from './practice/exchange-rate/exchange-rate';
 import { faces } from './practice/faces/faces';
@@ -46,6 +47,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
           taxpayers,
           'exchange-rate': exchangeRate,
           faces,
+          booking,
         }),
         limit: 10 * MB,
         hasOwnKeys: true,

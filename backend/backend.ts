@@ -100,6 +100,7 @@ export async function startBackend(
       eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
       invoicingPortalUrl: settings.invoicingPortalUrl,
       taxAuthorityUrl: settings.taxAuthorityUrl ?? `${practiceUrl}taxpayers`,
+      bookingSiteUrl: settings.bookingSiteUrl ?? `${practiceUrl}booking`,
       faceApiUrl: settings.faceApiUrl ?? `${practiceUrl}faces`,
       faceApiKey: settings.faceApiKey ?? 'practice',
       exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,

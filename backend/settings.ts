@@ -21,6 +21,7 @@ const shape = z.object({
   INVOICING_PORTAL_URL: z.url().optional(),
   TAX_AUTHORITY_URL: z.url().optional(),
   EXCHANGE_RATE_URL: z.url().optional(),
+  BOOKING_SITE_URL: z.url().optional(),
   FACE_API_URL: z.url().optional(),
   FACE_API_KEY: z.string().optional(),
 });
@@ -44,6 +45,7 @@ export interface Settings {
   invoicingPortalUrl?: string;
   taxAuthorityUrl?: string;
   exchangeRateUrl?: string;
+  bookingSiteUrl?: string;
   faceApiUrl?: string;
   faceApiKey?: string;
 }
@@ -75,6 +77,7 @@ export function readSettings(environment: Record<string, string | undefined>): S
     invoicingPortalUrl: values.INVOICING_PORTAL_URL,
     taxAuthorityUrl: values.TAX_AUTHORITY_URL,
     exchangeRateUrl: values.EXCHANGE_RATE_URL,
+    bookingSiteUrl: values.BOOKING_SITE_URL,
     faceApiUrl: values.FACE_API_URL,
     faceApiKey: values.FACE_API_KEY,
   };

@@ -51,3 +51,23 @@ test('a closed day counts as soon as it is saved, also when nobody pressed "Add 
   await page.getByText('That day is closed for reservations').waitFor();
   expect(await page.getByRole('dialog').count()).toBe(0);
 });
+
+test('what guests book on the site for them appears on the calendar', async () => {
+  const page = await openCalendar();
+  await page.getByRole('main').getByRole('button', { name: 'Settings' }).click();
+  const opened = page.context().waitForEvent('page');
+  await page.getByRole('link', { name: 'Open booking page' }).click();
+  const site = await opened;
+  const book = async (time: string) => {
+    const tuesday = addDays(startOfWeek(new Date()), WEEKS_AHEAD * 7 + 2);
+    await site.getByLabel('Nombre').fill('Karina');
+    await site.getByLabel('Fecha y hora').fill(`${format(tuesday, 'yyyy-MM-dd')}T${time}`);
+    await site.getByRole('button', { name: 'Reservar' }).click();
+  };
+  await book('08:00');
+  await site.getByText('A esa hora no se aceptan reservaciones').waitFor();
+  await book('13:45');
+  await site.getByText('Su mesa está reservada').waitFor();
+  await press(page, 'Cancel');
+  await hour(page, /^Tuesday.*: 1\sreservations · 2\sguests$/).waitFor();
+});

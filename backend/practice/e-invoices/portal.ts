@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Answer, Call } from '../../http/call';
+import { toHtml } from '../html';
 import { amountsOf, documentsOf, statusOf } from './documents';
 
 /** Which company a token opens the page for. */
@@ -10,9 +11,6 @@ export function createToken(company: string) {
   tokens.set(token, company);
   return { token, expiresIn: 900, refreshToken: randomUUID(), refreshExpiresIn: 3600 };
 }
-
-const toHtml = (text: string) =>
-  text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** What the company has issued, as a page. */
 export async function documentsPage(call: Call): Promise<Answer> {
