@@ -69,7 +69,7 @@ function MoreHours({ day, hours, onSelect }: MoreHoursProps) {
       <PopoverTrigger className="min-h-7 truncate px-1.5 text-left font-medium text-primary text-xs">
         {translator('Reservations.showMore', { count })}
       </PopoverTrigger>
-      <PopoverContent className="grid w-64 gap-1 p-3">
+      <PopoverContent className="grid w-72 gap-1 p-3">
         <p className="mb-1 font-medium text-sm first-letter:uppercase">
           {format(day, 'PPPP', { locale })}
         </p>
