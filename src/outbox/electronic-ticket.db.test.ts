@@ -1,6 +1,8 @@
 import 'fake-indexeddb/auto';
 import { randomUUID } from 'node:crypto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
 import { connectPractice } from '../session/testing/practice';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { addPosOutboxEntry, useOutbox } from './outbox';
@@ -74,6 +76,14 @@ test('a ticket waits for its sale, and is issued once', async () => {
   expect(await invoiceOf(saleId)).toBe(invoiceId);
   expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toBe(invoiceId);
   expect(project.switches.count(invoices)).toBe(1);
+});
+
+test('a ticket that waited for a restart is issued, though no device keeps the key', async () => {
+  const saleId = await pay();
+  const { slug } = project.project;
+  await project.sql(`update organizations set mh_api_key = 'practica-soda'`);
+  queryClient.setQueryData(queryKeys.organization(slug), { organization: { slug } });
+  expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toMatch(/^practica-/);
 });
 
 test('a ticket that was issued before the power went gets its number stored', async () => {

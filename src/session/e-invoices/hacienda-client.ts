@@ -1,6 +1,6 @@
 import { errorMessage } from '../../platform/failures';
 import { installationSettings } from '../../platform/settings';
-import { getCachedCurrentOrganization } from '../organization-cache';
+import { readApiKey } from './api-key';
 
 /** The service refused, or something on the way to it did; `body` is what it said. */
 export class HaciendaRefusal extends Error {
@@ -31,7 +31,7 @@ const parse = (text: string): unknown => {
  */
 async function request(method: string, path: string, body?: object): Promise<Response> {
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
-  const apiKey = getCachedCurrentOrganization()?.haciendaApiKey;
+  const apiKey = await readApiKey();
   if (apiKey) headers.Authorization = `Bearer ${apiKey}`;
   else console.warn('Hacienda API Key not found in organization settings');
 

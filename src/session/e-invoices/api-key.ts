@@ -1,0 +1,23 @@
+import { queryClient } from '../../data/query-client';
+import { queryKeys } from '../../data/query-keys';
+import { getCachedCurrentOrganization, type OrganizationData } from '../organization-cache';
+import { OrganizationDataService } from '../organization-service';
+
+/**
+ * The organization's key for electronic documents. A device keeps it only until it is closed: what
+ * waited for the connection would be sent, and refused, before the organization is read again.
+ */
+export async function readApiKey() {
+  const kept = getCachedCurrentOrganization();
+  if (!kept || kept.haciendaApiKey !== undefined) return kept?.haciendaApiKey;
+
+  const organization = await OrganizationDataService.getOrganizationBySlug(kept.slug);
+  const queryKey = queryKeys.organization(kept.slug);
+  queryClient.setQueryData<OrganizationData>(
+    queryKey,
+    (known) => known && { ...known, organization },
+    // The rest of it is as old as before.
+    { updatedAt: queryClient.getQueryState(queryKey)?.dataUpdatedAt },
+  );
+  return organization.haciendaApiKey;
+}
