@@ -86,5 +86,5 @@ export const describeDemo = ({ email, password, pinUsers }: DemoAccess) =>
     `  E-mail        ${email}`,
     `  Password      ${password}`,
     `  PINs          ${pinUsers.map(({ name, pin }) => `${name} ${pin}`).join(', ')}`,
-    '  Printer       npm run printer shows what the desktop program prints',
+    '  Printer       npm run printer shows what npm run desktop prints',
   ].join('\n');

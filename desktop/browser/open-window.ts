@@ -191,6 +191,8 @@ export function openWindow(
       await browser.send('Target.activateTarget', { targetId });
     },
     async ask(...question: [title: string, detail: string, buttons: string[]]) {
+      // Right after the start there is nobody to ask yet.
+      while (!isClosed && trusted.size === 0) await pause(500);
       const { result } = await inMain('Runtime.evaluate', {
         expression: `askPerson(...${JSON.stringify(question)})`,
         contextId: [...trusted].at(-1),
