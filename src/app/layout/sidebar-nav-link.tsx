@@ -1,6 +1,7 @@
 import { Link } from 'react-router';
 import { cn } from '../../ui/cn';
 import { Tooltip, TooltipContent, TooltipTrigger } from '../../ui/tooltip';
+import { fetchPage } from '../pages';
 import type { OfficeNavLink } from './office-menu';
 
 type SidebarNavLinkProps = {
@@ -18,6 +19,8 @@ export function SidebarNavLink({ link, active, collapsed, label, dataTour }: Sid
   const entry = (
     <Link
       to={link.path}
+      // While the finger is down the page arrives, and shows at once; see `lazyPage`.
+      onPointerDown={() => void fetchPage(link.path)}
       data-tour={dataTour}
       aria-current={active ? 'page' : undefined}
       aria-label={collapsed ? label : undefined}

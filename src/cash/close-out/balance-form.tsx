@@ -11,6 +11,7 @@ import {
   countsDollarsApart,
   type RecordedAmounts,
   readCount,
+  textsOf,
 } from './counted-amounts';
 import { PaymentMethodsBreakdown } from './payment-methods-breakdown';
 import { useCountTexts } from './use-count-texts';
@@ -42,13 +43,12 @@ export function BalanceForm(props: BalanceFormProps) {
   const { id, variant, summary, recorded, onRecord, onReprint, confirmNote } = props;
   const translator = useTranslator();
   const settings = useCountSettings();
-  const { texts, setText, reset, forgetDraft } = useCountTexts(id, recorded);
+  const { texts: typed, setText, reset } = useCountTexts(id, recorded);
   const [isEditing, setIsEditing] = useState(!recorded);
+  // Another device may have corrected the record since.
+  const texts = recorded && !isEditing ? textsOf(recorded) : typed;
   const [questioned, setQuestioned] = useState<Parameters<typeof onRecord> | null>(null);
-  const { isRecording, record } = useRecording(onRecord, () => {
-    forgetDraft();
-    setIsEditing(false);
-  });
+  const { isRecording, record } = useRecording(onRecord, () => setIsEditing(false));
   const { isProcessing, handleAction } = useProcessingGuard();
 
   const isDollarsApart = countsDollarsApart(summary, recorded);
@@ -74,8 +74,9 @@ export function BalanceForm(props: BalanceFormProps) {
           isDollarsApart={isDollarsApart}
           isExpectedShown={settings.isExpectedShown}
           fieldOf={(name: keyof CountTexts) => ({
+            name,
             text: texts[name],
-            onTextChange: setText(name),
+            setText,
             isReadOnly: !isEditing,
             isExpectedShown: settings.isExpectedShown,
           })}
@@ -90,7 +91,10 @@ export function BalanceForm(props: BalanceFormProps) {
           isProcessing={isProcessing || isRecording}
           canSubmit={count !== null}
           onSubmit={() => void handleAction(submit)}
-          onEdit={() => setIsEditing(true)}
+          onEdit={() => {
+            reset();
+            setIsEditing(true);
+          }}
           onCancel={() => {
             reset();
             setIsEditing(!recorded);

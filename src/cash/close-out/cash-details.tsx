@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { formatCurrency } from '../../session/currency';
 import { useCurrency } from '../../session/use-organization';
@@ -14,7 +15,7 @@ type CashDetailsProps = {
 };
 
 /** How the cash in the drawer came about. Who counts blind learns only what was there before. */
-export function CashDetails({
+export const CashDetails = memo(function CashDetails({
   summary,
   variant,
   isDollarsApart,
@@ -50,7 +51,7 @@ export function CashDetails({
       )}
     </>
   );
-}
+});
 
 function CashSales({ summary: { cashSales, dollarCashReceived } }: { summary: CashSummary }) {
   const translator = useTranslator();

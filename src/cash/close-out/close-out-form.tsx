@@ -17,7 +17,7 @@ import { VARIANT_TEXTS } from './variant-texts';
 
 type CloseOutFormProps = Omit<BalanceFormProps, 'onReprint'> & {
   texts: CountTexts;
-  setText: (name: keyof CountTexts) => (text: string) => void;
+  setText: (name: keyof CountTexts, text: string) => void;
   isDollarsApart: boolean;
   isEditing: boolean;
   isProcessing: boolean;
@@ -47,7 +47,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
           <MoneyField
             label={translator(words.left)}
             text={texts.left}
-            onTextChange={setText('left')}
+            onTextChange={(text) => setText('left', text)}
           />
         ) : (
           <LeftInRegister label={translator(words.left)} text={texts.left} />
@@ -64,7 +64,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
         <span className="min-w-0 break-words text-right">{personName}</span>
       </div>
       {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
-      <Notes text={texts.notes} isEditing={isEditing} onChange={setText('notes')} />
+      <Notes text={texts.notes} isEditing={isEditing} onChange={(text) => setText('notes', text)} />
       {isEditing && children}
       {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
     </Panel>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo } from 'react';
 import { MoneyField } from '../../catalog/amounts/money-field';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
@@ -6,10 +6,12 @@ import { currencySymbolOf, formatCurrency } from '../../session/currency';
 import { cn } from '../../ui/cn';
 import { formatSigned, getDifference, getDifferenceColorClass } from '../money';
 import { Verdict } from '../verdict';
+import type { CountTexts } from './counted-amounts';
 
 export type CountField = {
+  name: keyof CountTexts;
   text: string;
-  onTextChange: (text: string) => void;
+  setText: (name: keyof CountTexts, text: string) => void;
   isReadOnly: boolean;
   isExpectedShown: boolean;
 };
@@ -19,17 +21,18 @@ type CountedAmountRowProps = CountField & {
   expected: number;
   currency: string;
   /** Names the pile, when the drawer holds two. */
-  caption?: ReactNode;
+  caption?: string | false;
 };
 
 /** What should be there, what is, and what lies between. Nothing moves while somebody types. */
-export function CountedAmountRow({
+export const CountedAmountRow = memo(function CountedAmountRow({
   label,
   expected,
   currency,
   caption,
+  name,
   text,
-  onTextChange,
+  setText,
   isReadOnly,
   isExpectedShown,
 }: CountedAmountRowProps) {
@@ -71,7 +74,7 @@ export function CountedAmountRow({
               label={label}
               currency={currency}
               text={text}
-              onTextChange={onTextChange}
+              onTextChange={(typed) => setText(name, typed)}
               className="h-10"
             />
           )}
@@ -85,7 +88,7 @@ export function CountedAmountRow({
       </div>
     </div>
   );
-}
+});
 
 type DifferenceProps = { difference: number | null; format: (amount: number) => string };
 

@@ -25,14 +25,15 @@ type PaymentMethodsBreakdownProps = {
 export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
   const translator = useTranslator();
   const { formatAmount, currentCurrency } = useCurrency();
-  const { summary, isDollarsApart, isExpectedShown, fieldOf } = props;
+  const { fieldOf, ...details } = props;
+  const { summary, isDollarsApart, isExpectedShown } = details;
   return (
     <Panel
       title={translator('Cash.paymentMethodsBreakdown')}
       description={translator('Cash.paymentMethodsBreakdownDesc')}
     >
       <CountSection icon={Banknote} title={translator('Cash.cash')}>
-        <CashDetails {...props} />
+        <CashDetails {...details} />
         <CountedAmountRow
           label={
             isDollarsApart

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { afterPaint } from '../../platform/after-paint';
 import { readStorageJson, removeStored, writeStorageJson } from '../../platform/storage';
 import { type CountTexts, emptyTexts, type RecordedAmounts, textsOf } from './counted-amounts';
@@ -16,18 +16,18 @@ const readDraft = (key: string): CountTexts => {
 export function useCountTexts(id: string, recorded?: RecordedAmounts) {
   const key = `cash-count:${id}`;
   const [texts, setTexts] = useState(() => (recorded ? textsOf(recorded) : readDraft(key)));
+  const isDraft = !recorded && Object.values(texts).some(Boolean);
+  useEffect(() => {
+    if (isDraft) afterPaint(() => writeStorageJson(key, texts, 'session'));
+    else removeStored(key, 'session');
+  }, [isDraft, key, texts]);
 
   return {
     texts,
-    setText: (name: keyof CountTexts) => (text: string) => {
-      const changed = { ...texts, [name]: text };
-      setTexts(changed);
-      if (!recorded) afterPaint(() => writeStorageJson(key, changed, 'session'));
-    },
-    reset: () => {
-      setTexts(textsOf(recorded));
-      removeStored(key, 'session');
-    },
-    forgetDraft: () => removeStored(key, 'session'),
+    setText: useCallback(
+      (name: keyof CountTexts, text: string) => setTexts((known) => ({ ...known, [name]: text })),
+      [],
+    ),
+    reset: () => setTexts(textsOf(recorded)),
   };
 }

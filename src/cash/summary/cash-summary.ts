@@ -2,7 +2,11 @@ import { roundMoney } from '../../catalog/amounts/prices';
 import type { Sale } from '../../sales/sale';
 import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from '../cash-day';
-import { findOpeningForDate, getPreviousStartingCash } from '../close-out-dates';
+import {
+  findCashBalanceForDate,
+  findOpeningForDate,
+  getPreviousStartingCash,
+} from '../close-out-dates';
 import {
   groupReferencePayments,
   isCardPayment,
@@ -68,14 +72,24 @@ export function computeDaySummary(day: CashDay): CashSummary {
       (last, shift) => (last && last.startTime >= shift.startTime ? last : shift),
       null,
     );
-  const summary = summarize(day, {
-    sales: day.sales.filter(isSaleOnBusinessDate(date)),
-    withdrawals: day.withdrawals.filter((withdrawal) => withdrawal.date === date),
-    openingCash: opening?.countedCash ?? getPreviousStartingCash(date, balances),
-    // The last shift took the rest of the money along.
-    leftByShift: lastShift?.startingCash,
-  });
-  return { ...summary, dayOpening: opening };
+  const sales = day.sales.filter(isSaleOnBusinessDate(date));
+  const withdrawals = day.withdrawals.filter((withdrawal) => withdrawal.date === date);
+  const summarizeFrom = (openingCash: number) =>
+    summarize(day, {
+      sales,
+      withdrawals,
+      openingCash,
+      // The last shift took the rest of the money along.
+      leftByShift: lastShift?.startingCash,
+    });
+
+  if (opening) return { ...summarizeFrom(opening.countedCash), dayOpening: opening };
+  const leftBefore = getPreviousStartingCash(date, balances);
+  const summary = summarizeFrom(leftBefore);
+  const recorded = findCashBalanceForDate(date, balances);
+  if (!recorded || lastShift) return summary;
+  // Openings are kept for two days. What was counted then follows from what the close-out expected.
+  return summarizeFrom(roundMoney(leftBefore + recorded.expectedCash - summary.expectedCash));
 }
 
 /** A shift: its start belongs to it, its end to the next one. */

@@ -14,7 +14,10 @@ type MoneyFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange' |
   currency?: string;
 };
 
-/** Takes money that somebody counted, and shows which amount it read. See `readMoney`. */
+/**
+ * Takes money that somebody counted, and shows which amount it read. See `readMoney`. Contained, a digit
+ * doesn't make the browser lay out the page around it.
+ */
 export function MoneyField({
   label,
   text,
@@ -39,13 +42,16 @@ export function MoneyField({
         min={0}
         placeholder="0.00"
         clearable
-        className={cn('h-12 text-right font-semibold text-lg md:text-lg', className)}
+        className={cn('contain-strict h-12 text-right font-semibold text-lg md:text-lg', className)}
         aria-describedby={`${id}-read`}
         value={text}
         onChange={(event) => onTextChange(event.target.value)}
         {...props}
       />
-      <output id={`${id}-read`} className="min-h-5 text-right text-muted-foreground text-sm">
+      <output
+        id={`${id}-read`}
+        className="contain-strict h-5 text-right text-muted-foreground text-sm"
+      >
         {amount !== null && formatCurrency(amount, code)}
       </output>
     </div>

@@ -91,6 +91,16 @@ test('an invoice from the mailbox is acknowledged once it is stored, not before'
   await providerOrdersService.remove(first?.id ?? '', organizationId);
   await sync();
   expect(await pending()).toHaveLength(2);
+
+  // Another device has fetched them before, and stores them only now.
+  const fetched = [first, ...others].map((order) => ({
+    id: order?.id ?? '',
+    organization_id: organizationId,
+    invoice_clave: 'clave',
+    xml: '<FacturaElectronica />',
+  }));
+  await restaurant.client.from('provider_orders').upsert(fetched).throwOnError();
+  expect(await pending()).toEqual(others);
 });
 
 test('a provider loses what is emptied, and stays while an article names it', async () => {

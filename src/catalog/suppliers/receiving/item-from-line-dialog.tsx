@@ -72,7 +72,9 @@ const numberText = (number = 0) => (number ? priceText(number) : '');
 function ProductFromLine({ line, linkedId, onSaved, ...props }: FromLineProps) {
   const translator = useTranslator();
   const { products } = useProducts();
-  const { data: categories = [] } = useOrganizationQuery(productCategoriesQuery);
+  const { data: categories = [], isLoading } = useOrganizationQuery(productCategoriesQuery);
+  // The form begins with one of them.
+  if (isLoading) return null;
   const linked = products.find(({ id }) => id === linkedId);
   const opened = linked
     ? toProductForm(linked, [], false)
