@@ -34,7 +34,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
   return {
     calls: {
       '/rest/v1/': { answer: restArea(all), limit: 5 * MB },
-      '/auth/v1/': { answer: authArea(all), limit: 100 * KB, open: /^GET verify$/ },
+      '/auth/v1/': { answer: authArea(all), limit: 100 * KB, open: /^GET (verify|health)$/ },
       '/storage/v1/': {
         answer: storageArea,
         limit: 50 * MB,

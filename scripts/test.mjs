@@ -54,6 +54,7 @@ async function tests(project, options = []) {
 await Promise.all([
   check('types', 'tsc', ['--noEmit']),
   check('lint and format', 'biome', ['check', '--error-on-warnings', '.']),
+  check('no unused files or packages', 'knip', ['--include', 'files,dependencies']),
   check('build', 'vite', ['build', '--logLevel=warn']),
   tests('unit').then(() => tests('database')),
 ]);

@@ -118,9 +118,11 @@ test('a token that does not count gets nothing, not even what is public', async 
     expect(answer.status).toBe(401);
     expect(await answer.json()).toMatchObject({ code: 'PGRST301' });
   }
-  for (const path of ['rest/v1/bars', 'auth/v1/health', 'functions/v1/x', 'storage/v1/object/x']) {
+  for (const path of ['rest/v1/bars', 'auth/v1/user', 'functions/v1/x', 'storage/v1/object/x']) {
     expect((await localFetch(`${bar.url}/${path}`)).status).toBe(401);
   }
+  // The page asks without a key whether anybody is there.
+  expect((await localFetch(`${bar.url}/auth/v1/health`)).status).toBe(200);
 });
 
 test('each project answers under its own name only', async () => {

@@ -15,8 +15,6 @@ interface Answer {
   error?: { message: string };
 }
 
-export type Browser = ReturnType<typeof startBrowser>;
-
 /** An installed browser, steered through a pipe: no other program, and no web site, can reach it. */
 export function startBrowser(
   program: string,

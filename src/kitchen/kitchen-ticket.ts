@@ -36,15 +36,3 @@ export type KitchenTicketItem = {
   /** What a bundle consists of. */
   components?: { id: string; productId?: string; productName: string; quantity: number }[];
 };
-
-/** One line to send to the kitchen. */
-export type KitchenTicketItemInput = {
-  tabItemId: string;
-  productId?: string;
-  productName: string;
-  /** Only the units to prepare now. */
-  quantity: number;
-  notes?: string;
-  /** Quantities are per bundle. */
-  components?: { componentProductId: string; productName: string; quantity: number }[];
-};

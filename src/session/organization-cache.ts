@@ -1,7 +1,6 @@
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { readCurrentSlug } from '../platform/known-backends';
-import { DEFAULT_CURRENCY } from './currency';
 import type { Organization, OrganizationMembership } from './organization';
 import { useOrganizationStore } from './organization-store';
 
@@ -33,7 +32,3 @@ export function getCachedOrganizationData(): OrganizationData | null {
 
 /** For code outside the screens. */
 export const getCachedCurrentOrganization = () => getCachedOrganizationData()?.organization ?? null;
-
-/** Colones as long as no organization is known. */
-export const getCurrentCurrency = () =>
-  getCachedCurrentOrganization()?.currency ?? DEFAULT_CURRENCY;

@@ -2,7 +2,6 @@ export const ROLE_ADMIN = 'admin';
 export const ROLE_MANAGER = 'manager';
 /** Shown to people as "Staff". */
 export const ROLE_CASHIER = 'cashier';
-export const ROLE_ACCOUNTANT = 'accountant';
 
 export type AppRole = 'admin' | 'manager' | 'cashier' | 'accountant';
 

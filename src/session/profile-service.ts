@@ -17,11 +17,6 @@ async function readProfile(userId: string): Promise<Profile | null> {
   return data;
 }
 
-export const profileService = {
-  /** Null also when it cannot be read: a missing name stops nobody from working. */
-  getProfile: (userId: string) => readProfile(userId).catch(() => null),
-};
-
 const profileQuery = (userId: string) =>
   queryOptions({
     queryKey: queryKeys.profile(userId),

@@ -9,10 +9,6 @@ const DAY_KEY = 'yyyy-MM-dd';
 export const getBusinessDayKey = (time: Date) =>
   format(time.getHours() < BUSINESS_DAY_START_HOUR ? subDays(time, 1) : time, DAY_KEY);
 
-/** A day given as a date means its own calendar date. */
-export const isInBusinessDay = (time: Date, day: string | Date) =>
-  getBusinessDayKey(time) === (typeof day === 'string' ? day : format(day, DAY_KEY));
-
 /** When the business day ends and the next one starts. */
 export function getNextBusinessDayStart(dayKey: string) {
   const [year = 0, month = 1, day = 1] = dayKey.split('-').map(Number);

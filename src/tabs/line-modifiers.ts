@@ -14,9 +14,6 @@ export const modifierSignature = (
     .sort()
     .join(',');
 
-export const hasModifiers = (modifiers: readonly unknown[] | null | undefined) =>
-  Boolean(modifiers?.length);
-
 /** What the kitchen reads under the dish: each modifier on a line of its own, then the note. */
 export function buildModifierNotes(notes?: string | null, modifiers?: readonly Named[] | null) {
   const lines = (modifiers ?? []).map(({ name }) => `● ${name}`);

@@ -8,7 +8,6 @@ import { styled } from './styled';
 import { withTapShield } from './tap-shield';
 
 export const AlertDialog = withTapShield(AlertDialogPrimitive.Root);
-export const AlertDialogTrigger = AlertDialogPrimitive.Trigger;
 
 const Content = withFocusReturn(AlertDialogPrimitive.Content);
 

@@ -34,7 +34,6 @@ export const CommandGroup = styled(
   CommandPrimitive.Group,
   'p-1 [&_[cmdk-group-heading]]:px-2 [&_[cmdk-group-heading]]:py-1.5 [&_[cmdk-group-heading]]:font-medium [&_[cmdk-group-heading]]:text-muted-foreground [&_[cmdk-group-heading]]:text-xs',
 );
-export const CommandSeparator = styled(CommandPrimitive.Separator, '-mx-1 h-px bg-border');
 export const CommandItem = styled(
   CommandPrimitive.Item,
   cn(

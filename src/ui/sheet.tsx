@@ -10,7 +10,6 @@ import { withTapShield } from './tap-shield';
 
 export const Sheet = withTapShield(DialogPrimitive.Root);
 export const SheetTrigger = DialogPrimitive.Trigger;
-export const SheetClose = DialogPrimitive.Close;
 export const SheetPortal = DialogPrimitive.Portal;
 
 const Content = withFocusReturn(DialogPrimitive.Content);

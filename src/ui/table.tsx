@@ -14,11 +14,6 @@ const checkboxCell = '[&:has([role=checkbox])]:pr-0';
 
 export const TableHeader = styled('thead', '[&_tr]:border-b', 'TableHeader');
 export const TableBody = styled('tbody', '[&_tr:last-child]:border-0', 'TableBody');
-export const TableFooter = styled(
-  'tfoot',
-  'border-t bg-muted/50 font-medium [&>tr]:last:border-b-0',
-  'TableFooter',
-);
 export const TableRow = styled(
   'tr',
   'border-b transition-colors hover:bg-muted/50 data-[state=selected]:bg-muted',
@@ -30,4 +25,3 @@ export const TableHead = styled(
   'TableHead',
 );
 export const TableCell = styled('td', `p-4 align-middle ${checkboxCell}`, 'TableCell');
-export const TableCaption = styled('caption', 'mt-4 text-muted-foreground text-sm', 'TableCaption');

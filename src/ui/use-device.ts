@@ -47,14 +47,6 @@ function subscribeToFirstTouch(onChange: () => void) {
 export const useTouch = () =>
   useSyncExternalStore(subscribeToFirstTouch, takesTouch, whereNoWindowExists);
 
-export function useTablet() {
-  const isTabletWide = useWindowWidth(
-    `(min-width: ${PHONE_BREAKPOINT_PX}px) and (max-width: ${DESKTOP_BREAKPOINT_PX}px)`,
-    (width) => width >= PHONE_BREAKPOINT_PX && width <= DESKTOP_BREAKPOINT_PX,
-  );
-  return useTouch() && isTabletWide;
-}
-
 /** An Android phone says "Mobile"; a tablet does not. */
 export const isTabletUserAgent = (userAgent: string) => /ipad|android(?!.*mobile)/i.test(userAgent);
 

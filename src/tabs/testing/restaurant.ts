@@ -160,5 +160,3 @@ export async function openRestaurant() {
     },
   };
 }
-
-export type Restaurant = Awaited<ReturnType<typeof openRestaurant>>;
