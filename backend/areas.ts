@@ -3,6 +3,7 @@ import { functionsArea } from './functions/area';
 import type { KeyCheck } from './functions/organizations';
 import type { Areas } from './http/server';
 import { booking } from './practice/booking/booking';
+import { assistant } from './practice/assistant/assistant';
 import { eInvoices } from './practice/e-invoices/e-invoices';
 import { exchangeRate } from './practice/exchange-rate/exchange-rate';
 import { faces } from './practice/faces/faces';
@@ -48,6 +49,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
           'exchange-rate': exchangeRate,
           faces,
           booking,
+          assistant,
         }),
         limit: 10 * MB,
         hasOwnKeys: true,

@@ -101,6 +101,7 @@ export async function startBackend(
       invoicingPortalUrl: settings.invoicingPortalUrl,
       taxAuthorityUrl: settings.taxAuthorityUrl ?? `${practiceUrl}taxpayers`,
       bookingSiteUrl: settings.bookingSiteUrl ?? `${practiceUrl}booking`,
+      aiApiUrl: settings.aiApiUrl ?? `${practiceUrl}assistant`,
       faceApiUrl: settings.faceApiUrl ?? `${practiceUrl}faces`,
       faceApiKey: settings.faceApiKey ?? 'practice',
       exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,

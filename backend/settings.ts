@@ -22,6 +22,7 @@ const shape = z.object({
   TAX_AUTHORITY_URL: z.url().optional(),
   EXCHANGE_RATE_URL: z.url().optional(),
   BOOKING_SITE_URL: z.url().optional(),
+  AI_API_URL: z.url().optional(),
   FACE_API_URL: z.url().optional(),
   FACE_API_KEY: z.string().optional(),
 });
@@ -46,6 +47,7 @@ export interface Settings {
   taxAuthorityUrl?: string;
   exchangeRateUrl?: string;
   bookingSiteUrl?: string;
+  aiApiUrl?: string;
   faceApiUrl?: string;
   faceApiKey?: string;
 }
@@ -78,6 +80,7 @@ export function readSettings(environment: Record<string, string | undefined>): S
     taxAuthorityUrl: values.TAX_AUTHORITY_URL,
     exchangeRateUrl: values.EXCHANGE_RATE_URL,
     bookingSiteUrl: values.BOOKING_SITE_URL,
+    aiApiUrl: values.AI_API_URL,
     faceApiUrl: values.FACE_API_URL,
     faceApiKey: values.FACE_API_KEY,
   };

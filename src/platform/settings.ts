@@ -27,6 +27,8 @@ export interface InstallationSettings {
   faceApiKey: string;
   /** Where guests reserve a table themselves; an organization's page is below it. */
   bookingSiteUrl: string;
+  /** The service that answers questions about the program and looks ahead at the stock. */
+  aiApiUrl: string;
   /** Opens a chat with the number that follows. */
   whatsAppUrl: string;
 }
@@ -51,6 +53,7 @@ export function installationSettings(): InstallationSettings {
     faceApiUrl: import.meta.env?.VITE_FACE_API_URL ?? '',
     faceApiKey: import.meta.env?.VITE_FACE_API_KEY ?? '',
     bookingSiteUrl: import.meta.env?.VITE_BOOKING_SITE_URL ?? '',
+    aiApiUrl: import.meta.env?.VITE_AI_API_URL ?? '',
     whatsAppUrl: import.meta.env?.VITE_WHATSAPP_URL ?? 'https://wa.me',
     ...settingsInPage(),
   };

@@ -1,5 +1,6 @@
 import { ChefHat, Compass, FileText, LogOut, MessageCircleQuestion } from 'lucide-react';
-import { Suspense, useRef, useState } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
+import type { HelpChatProps } from '../../assistant/help-chat/help-chat';
 import { useTranslator } from '../../i18n/language-context';
 import { navigateTo } from '../../platform/navigation';
 import {
@@ -9,8 +10,8 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
+import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
-import { HelpChat } from '../shell-slots';
 import { replayTour } from '../tour/tour-state';
 import { SignOutQuestion } from './sign-out-question';
 import { ThemeToggle } from './theme-toggle';
@@ -23,8 +24,22 @@ export function UserMenu() {
   const signingOut = useSignOut();
   const portal = useInvoicingPortal();
   const trigger = useRef<HTMLButtonElement>(null);
-  const [isChatOpen, setIsChatOpen] = useState<boolean>();
+  const [HelpChat, setHelpChat] = useState<ComponentType<HelpChatProps>>();
+  const [isChatOpen, setIsChatOpen] = useState(false);
   const chatTakesFocus = useRef(false);
+
+  /** Fetched by whoever asks for it: without a connection it has nobody to talk to. */
+  const openChat = async () => {
+    chatTakesFocus.current = true;
+    try {
+      const chat = await import('../../assistant/help-chat/help-chat');
+      setHelpChat(() => chat.HelpChat);
+      setIsChatOpen(true);
+    } catch (error) {
+      console.warn('The help chat could not be fetched:', error);
+      notify.error(translator('HelpChat.errorNetwork'));
+    }
+  };
 
   return (
     <>
@@ -52,17 +67,10 @@ export function UserMenu() {
             <ChefHat />
             {translator('Kitchen.title')}
           </DropdownMenuItem>
-          {HelpChat && (
-            <DropdownMenuItem
-              onSelect={() => {
-                chatTakesFocus.current = true;
-                setIsChatOpen(true);
-              }}
-            >
-              <MessageCircleQuestion />
-              {translator('HelpChat.menuItem')}
-            </DropdownMenuItem>
-          )}
+          <DropdownMenuItem onSelect={openChat}>
+            <MessageCircleQuestion />
+            {translator('HelpChat.menuItem')}
+          </DropdownMenuItem>
           <DropdownMenuItem onSelect={replayTour}>
             <Compass />
             {translator('Navigation.tourReplay')}
@@ -86,10 +94,8 @@ export function UserMenu() {
         </DropdownMenuContent>
       </DropdownMenu>
       {portal.question}
-      {HelpChat && isChatOpen !== undefined && (
-        <Suspense fallback={null}>
-          <HelpChat open={isChatOpen} onOpenChange={setIsChatOpen} returnFocusRef={trigger} />
-        </Suspense>
+      {HelpChat && (
+        <HelpChat open={isChatOpen} onOpenChange={setIsChatOpen} returnFocusRef={trigger} />
       )}
       <SignOutQuestion {...signingOut} />
     </>

@@ -1,5 +1,6 @@
 import { addDays } from 'date-fns';
 import { useState } from 'react';
+import { InsightsButton } from '../../assistant/stock-insights/insights-button';
 import { useTranslator } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
 import { BoltLoader } from '../../ui/bolt-loader';
@@ -29,6 +30,7 @@ export function SalesManagement() {
     <OfficePage
       title={translator('Sales.salesManagement')}
       description={translator('Sales.manageSalesDesc')}
+      actions={<InsightsButton />}
       views={
         <ModeControl
           label={translator('Sales.salesManagement')}
