@@ -91,7 +91,7 @@ export function ActiveOrderCard({ order }: { order: ExternalOrder }) {
         <Button variant="outline" disabled={isWriting} onClick={() => setAsks('dismissal')}>
           {translator('ExternalOrders.dismissOrder')}
         </Button>
-        <Button variant="ternary" disabled={isWriting} onClick={finish}>
+        <Button variant="ternary" className="max-sm:w-full" disabled={isWriting} onClick={finish}>
           {translator('ExternalOrders.markCompleted')}
         </Button>
       </div>
