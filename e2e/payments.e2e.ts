@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
 import { localFetch } from '../backend/local-network';
 import { openTab, press, row } from './testing/cashier';
-import { openRegister } from './testing/open';
+import { openRegister, PHONE } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -95,6 +95,20 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
     { method: 'Tarjeta', amount: expect.closeTo(7300 - 2000 - 5 * 508) },
     { totalDollarsReceived: 5 },
   ]);
+});
+
+test('on a small phone, either of two payments can be taken back', async () => {
+  const page = await openRegister({ ...PHONE, viewport: { width: 360, height: 740 } });
+  await openTab(page, 'Chico', 'Chifrijo');
+  await row(page, 'Chico').click();
+  await press(page, /^Pay/);
+  await press(page, 'Colones');
+  await page.getByLabel('Received amount').fill('1.000');
+  await page.keyboard.press('Enter');
+  await page.getByRole('group', { name: 'Remaining' }).getByText('SINPE Móvil').click();
+  const remove = page.getByRole('button', { name: 'Delete SINPE Móvil' });
+  const box = await remove.boundingBox();
+  expect((box?.x ?? 360) + (box?.width ?? 0)).toBeLessThan(360);
 });
 
 test('what was nearly put on the staff is charged in full after all', async () => {

@@ -53,9 +53,9 @@ export function PaymentRow({
     />
   );
   return (
-    <li className={cn('grid gap-3', isPart && 'rounded-lg border p-2')}>
+    <li className={cn('grid min-w-0 gap-3', isPart && 'rounded-lg border p-2')}>
       {!isPart && tiles}
-      <div className="flex items-center gap-1">
+      <div className={cn('flex items-center gap-1', isPart && 'max-sm:flex-wrap')}>
         {isPart && (
           <Button
             variant="ghost"
@@ -77,6 +77,8 @@ export function PaymentRow({
         {isPart && <span className="grow" />}
         <ReceivedAmountInput
           id={amountId}
+          // A phone has no room for it beside the method and the button to remove it.
+          className={isPart ? 'max-sm:order-1 max-sm:w-full' : undefined}
           amount={amount}
           currency={currency}
           onChange={onEnter}

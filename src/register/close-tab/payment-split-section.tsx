@@ -30,7 +30,10 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
   // While an amount is typed, the rest changes with every digit.
   const isShort = remaining > 0 && !isTyping;
   return (
-    <ul className="grid gap-3" aria-label={translator('Global.paymentMethod')}>
+    <ul
+      className="grid grid-cols-[minmax(0,1fr)] gap-3"
+      aria-label={translator('Global.paymentMethod')}
+    >
       {payments.map((row) => {
         const method = methodOf(row, money);
         return (

@@ -4,11 +4,13 @@ import { roundMoney } from '../../catalog/amounts/prices';
 import { useTranslator } from '../../i18n/language-context';
 import { currencySymbolOf, formatCurrency } from '../../session/currency';
 import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import { Input } from '../../ui/input';
 import { isTabletDevice } from '../../ui/use-device';
 
 type ReceivedAmountInputProps = {
   id: string;
+  className?: string;
   amount: number;
   currency: string;
   onChange: (amount: number) => void;
@@ -19,6 +21,7 @@ type ReceivedAmountInputProps = {
 /** Shows cents, but keeps the amount as it is until somebody types another. */
 export function ReceivedAmountInput({
   id,
+  className,
   amount,
   currency,
   onChange,
@@ -39,7 +42,7 @@ export function ReceivedAmountInput({
   const symbol = currencySymbolOf(currency);
   const action = translator(isEditing ? 'Tabs.saveAmount' : 'Tabs.editAmount');
   return (
-    <div className="relative w-44 shrink-0">
+    <div className={cn('relative w-44 shrink-0', className)}>
       <Input
         ref={field}
         id={id}
