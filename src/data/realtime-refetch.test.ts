@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { queueRealtimeRefetch } from './realtime-refetch';
 
@@ -34,4 +34,16 @@ test('changes that keep coming let a slow read end, and are read after it', asyn
   expect(client.getQueryState(tabsKey)).toMatchObject({ fetchStatus: 'idle' });
   expect(client.getQueryState(tabsKey)?.dataUpdateCount).toBe(1 + read.mock.calls.length);
   expect(read.mock.calls.length).toBeGreaterThan(1);
+});
+
+test('the ranges below a key are read again where they are shown', async () => {
+  const client = new QueryClient({ defaultOptions: { queries: { staleTime: 60_000 } } });
+  const read = vi.fn(async () => 'bookings');
+  const queryKey = ['reservations', 'soda', 'today'];
+  const close = new QueryObserver(client, { queryKey, queryFn: read }).subscribe(() => {});
+  await vi.advanceTimersByTimeAsync(0);
+  queueRealtimeRefetch(client, ['reservations', 'soda']);
+  await vi.advanceTimersByTimeAsync(1000);
+  close();
+  expect(read).toHaveBeenCalledTimes(2);
 });

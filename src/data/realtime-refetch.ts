@@ -23,7 +23,10 @@ function makeTimer(delay: number) {
 const soon = makeTimer(GATHER_MS);
 const later = makeTimer(RECHECK_MS);
 
-/** Reads exactly this key again: shortly, or once a read that is running has ended. */
+/**
+ * Reads this key again: shortly, or once a read that is running has ended. Of the ranges below it,
+ * those on screen are read at once, the others when they are opened.
+ */
 export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKey) {
   const name = hashKey(queryKey);
   if (!pending.has(name)) pending.set(name, { queryKey });
@@ -33,13 +36,18 @@ export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKe
 function flush(queryClient: QueryClient) {
   for (const [name, refetch] of pending) {
     // Restarting a running read at every event would keep it from ever ending.
-    const isReading = queryClient.isFetching({ queryKey: refetch.queryKey, exact: true }) > 0;
+    const isReading = queryClient.isFetching({ queryKey: refetch.queryKey }) > 0;
     if (isReading) {
       refetch.heldSince ??= Date.now();
       if (Date.now() - refetch.heldSince < LONGEST_HOLD_MS) continue;
     }
     pending.delete(name);
-    void queryClient.refetchQueries({ queryKey: refetch.queryKey, exact: true });
+    const { queryKey } = refetch;
+    void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
+    void queryClient.refetchQueries({
+      queryKey,
+      predicate: (query) => query.queryHash === name || query.isActive(),
+    });
   }
   if (pending.size > 0) later(() => flush(queryClient));
 }

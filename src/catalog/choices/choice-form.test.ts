@@ -52,13 +52,13 @@ test.each<[string, Partial<ChoiceForm>, string | undefined]>([
 });
 
 test('only a fixed group includes anything, and a pick keeps its stock', () => {
-  const options = [option('0,5', '3')];
+  const options = [option('1.250', '3')];
   expect(toGroupInput(group({ options, requiredUnits: '4' }))).toMatchObject({
     requiredUnits: 1,
-    options: [{ quantity: 0.5, defaultQuantity: 3 }],
+    options: [{ quantity: 1.25, defaultQuantity: 3 }],
   });
   expect(toGroupInput(group({ options, requiredUnits: '4', mode: 'choose' }))).toMatchObject({
     requiredUnits: 4,
-    options: [{ quantity: 0.5, defaultQuantity: 0 }],
+    options: [{ quantity: 1.25, defaultQuantity: 0 }],
   });
 });

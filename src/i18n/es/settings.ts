@@ -127,6 +127,8 @@ export const settings: typeof english = {
   memberRemoved: 'Miembro eliminado',
   memberRemovedMessage: '{{member}} ya no está en la organización',
   failureToRemoveMember: 'No se pudo eliminar al miembro',
+  memberFaceNotDeleted:
+    'No se pudo borrar el rostro registrado de {{member}}, así que todavía tiene acceso. Inténtelo de nuevo.',
   noMembersFound: 'No se encontraron miembros',
   startInvitingUsers: 'Empieza creando cuentas de usuario para tu organización',
   member: 'Miembro',

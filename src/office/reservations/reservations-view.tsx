@@ -53,7 +53,7 @@ function ReservationsPage({ organization }: { organization: Organization }) {
   const [opened, setOpened] = useState<Opened | null>(null);
   const { start, end } = getCalendarRange(date, view, locale);
   const { data: reservations, isPending, refetch } = useReservations(start, end);
-  useReservationsFeed(start, end);
+  useReservationsFeed();
 
   const Calendar = view === 'month' ? MonthCalendar : HoursCalendar;
   const close = () => setOpened(null);

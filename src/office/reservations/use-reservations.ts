@@ -25,13 +25,12 @@ export const useReservations = (start: Date, end: Date) =>
   );
 
 /** Brings what other devices and the guests themselves book. */
-export function useReservationsFeed(start: Date, end: Date) {
+export function useReservationsFeed() {
   const orgId = useOrganizationContext().currentOrganization?.id;
-  const queryClient = useQueryClient();
   useRealtimeChannel({
     channelName: `reservations-${orgId}`,
     orgId,
-    queryClient,
+    queryClient: useQueryClient(),
     listeners: [
       {
         config: {
@@ -40,12 +39,8 @@ export function useReservationsFeed(start: Date, end: Date) {
           table: 'reservations',
           filter: `organization_id=eq.${orgId}`,
         },
-        missedKeys: orgId
-          ? queryKeys.reservations(orgId, start.toISOString(), end.toISOString())
-          : [],
         // A form may be open on another day than the calendar.
-        onPayload: () =>
-          void queryClient.invalidateQueries({ queryKey: queryKeys.reservationsAll(orgId ?? '') }),
+        invalidateKeys: orgId ? queryKeys.reservationsAll(orgId) : [],
       },
     ],
   });

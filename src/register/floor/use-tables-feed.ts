@@ -20,6 +20,7 @@ export function useTablesFeed() {
           filter: `organization_id=eq.${orgId}`,
         },
         invalidateKeys: orgId ? queryKeys.tablesLayout(orgId) : [],
+        missedKeys: orgId ? [queryKeys.tablesLayout(orgId), queryKeys.rooms(orgId)] : [],
         onPayload: ({ eventType, old, new: row }) => {
           // Rooms have no feed of their own; they come and go with their tables.
           if (!orgId || (eventType === 'UPDATE' && old.room_id === row.room_id)) return;

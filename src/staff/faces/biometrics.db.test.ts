@@ -64,6 +64,13 @@ test('the face stays listed until the service has destroyed it', async () => {
   expect(await faces()).toHaveLength(1);
 });
 
+test('whoever leaves takes every face along', async () => {
+  await enroll();
+  await enroll();
+  await biometricsService.deleteFaces(soda.id, luis);
+  expect([await faces(), await facesAtService()]).toEqual([[], []]);
+});
+
 test('no face stays at the service without its row', async () => {
   const before = await facesAtService();
   await signIn('luis@example.com', 'gallo pinto', soda.slug);

@@ -1,6 +1,7 @@
 import { queryKeys } from '../../data/query-keys';
 import { useAuthStore } from '../../session/auth-store';
 import type { AppRole, PermissionOverrides } from '../../session/permissions';
+import { biometricsService } from '../faces/biometrics-service';
 import { membersService } from '../members-service';
 import { useStaffChange } from '../use-staff-change';
 import { createOrReactivateMember, type MemberFormValues } from './create-member';
@@ -25,8 +26,16 @@ export const useUpdateMemberRole = () =>
     MEMBERS,
   );
 
-export const useRemoveMember = () =>
-  useStaffChange((id: string) => membersService.removeMember(id), MEMBERS);
+/** Their face goes first. While it can't be deleted, they stay in the list, and so does the way to it. */
+export const useRemoveMember = (userId: string) =>
+  useStaffChange(
+    async (id: string, organizationId) => {
+      await biometricsService.deleteFaces(organizationId, { kind: 'member', id: userId });
+      return membersService.removeMember(id);
+    },
+    [...MEMBERS, (organizationId) => queryKeys.biometricFaces(organizationId, userId)],
+    'Error removing member:',
+  );
 
 export const useUpdateMemberPermissions = () =>
   useStaffChange(
