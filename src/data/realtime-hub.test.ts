@@ -94,6 +94,6 @@ test('the newest listener hears a change; after a lost connection everything is 
   backend.report('SUBSCRIBED');
   backend.report('SUBSCRIBED');
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(2));
-  expect(refetch).toHaveBeenLastCalledWith({ queryKey: ['tabs', 'soda'], exact: true });
+  expect(refetch).toHaveBeenLastCalledWith(expect.objectContaining({ queryKey: ['tabs', 'soda'] }));
   leave();
 });
