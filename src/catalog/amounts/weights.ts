@@ -1,3 +1,4 @@
+import { parseInputNumber, parseMoney } from '../../ui/input-number';
 import { roundPrice } from './prices';
 
 /** Weights closer than half a gram are the same weight. */
@@ -18,18 +19,19 @@ export const itemQuantityOrWeight = (line: { quantity: number; weightKg?: number
 const toGrams = (kg: number) => Math.round(kg * 1000);
 export const roundKg = (kg: number) => toGrams(kg) / 1000;
 
-const readNumber = (value: number | string) =>
-  typeof value === 'number' ? value : Number.parseFloat(value.trim().replace(',', '.'));
+/** Nobody weighs thousandths of a gram: "1.500 g" are fifteen hundred, like colones. */
+const readNumber = (value: number | string, unit: WeightUnit) =>
+  typeof value === 'number' ? value : (unit === 'g' ? parseMoney : parseInputNumber)(value);
 
 export function parseWeightToKg(value: number | string, unit: WeightUnit) {
-  const weight = readNumber(value);
+  const weight = readNumber(value, unit);
   if (!isValidWeightKg(weight)) return undefined;
   return roundKg(unit === 'g' ? weight / 1000 : weight);
 }
 
 /** Like `parseWeightToKg`, but an entered zero is a weight of 0. */
 export const parseWeightInputToKg = (value: number | string, unit: WeightUnit) =>
-  readNumber(value) === 0 ? 0 : parseWeightToKg(value, unit);
+  readNumber(value, unit) === 0 ? 0 : parseWeightToKg(value, unit);
 
 /** The catalog's price when there is one, otherwise what the line was charged per kilogram. */
 export function getPricePerKg(unitPrice: number, weightKg: number, catalogPrice?: number) {
