@@ -9,6 +9,18 @@ const OFFLINE_PAGES = /\/src\/(register|kitchen|staff\/fast-switch|entrance\/sig
 /** Without a connection they have nobody to talk to. */
 const ONLINE_PARTS = /\/src\/assistant\/|\/@sentry\//;
 
+/**
+ * Left alone, the build makes a file of each part that two screens share, and a slow register opened
+ * a page from seventy of them. The first screens get what they need and no more; the kit of all the
+ * others comes at once.
+ */
+const FILES = [
+  { name: 'start', tags: ['$initial' as const], priority: 4 },
+  { name: 'register', test: /src.register.tabs-page/, priority: 3 },
+  { name: 'sign-in', test: /src.entrance.sign-in.auth\./, priority: 2 },
+  { name: 'kit', minShareCount: 4, priority: 1 },
+];
+
 /** The files that the register can reach by itself; those of the office come when first opened. */
 function filesOfRegister(bundle: Rolldown.OutputBundle, pages: readonly string[]) {
   const isForLater = (id: string) =>
@@ -55,20 +67,15 @@ const serviceWorker: Plugin = {
   },
 };
 
-/** Whoever opens the program waits for these. Of the rest, naming all files would cost the first screen more. */
-const FIRST_SCREENS = /\/(tabs-page|auth|fast-switch)-/;
-
 export default defineConfig({
   plugins: [react(), tailwindcss(), serviceWorker],
   build: {
     outDir: 'dist/page',
     target: 'es2022',
-    // With them the PDF writer turns web pages into pictures; reports are drawn line by line.
-    rolldownOptions: { external: ['canvg', 'dompurify', 'html2canvas'] },
-    modulePreload: {
-      resolveDependencies: (file, needed) =>
-        // Nothing else would load a part's own styles.
-        needed.filter((name) => FIRST_SCREENS.test(file) || name.endsWith('.css')),
+    rolldownOptions: {
+      // With them the PDF writer turns web pages into pictures; reports are drawn line by line.
+      external: ['canvg', 'dompurify', 'html2canvas'],
+      output: { codeSplitting: { groups: FILES } },
     },
   },
 });

@@ -2,20 +2,19 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { App } from './app/app';
 import { initCrashReporter } from './app/crash-reporter';
+import { fetchFirstScreen } from './app/fetch-first-screen';
 import { resumeOfflineWrites } from './app/offline-writes';
-import { fetchPage } from './app/pages';
 import { installStaleChunkRecovery } from './app/recovery/stale-modules';
 import { initMobileLiveUpdates } from './app/updates/mobile-updates';
 import { restoreCacheOnce } from './data/pos-query-cache-provider';
 import { languageAtStart, loadFirstTexts } from './i18n/languages';
 import { followUnsentWrites } from './outbox/unsent-writes';
-import { currentPath } from './platform/navigation';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no place for the program');
 
-void fetchPage(currentPath());
+fetchFirstScreen();
 void startSession();
 void loadFirstTexts(languageAtStart());
 void restoreCacheOnce(resumeOfflineWrites);

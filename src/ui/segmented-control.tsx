@@ -1,5 +1,5 @@
 import * as ToggleGroupPrimitive from 'radix-ui/toggle-group';
-import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { cn } from './cn';
 import { styled } from './styled';
 
@@ -19,23 +19,22 @@ function Root({ className, children, ...props }: SegmentedControlProps) {
   const row = useRef<HTMLDivElement>(null);
   const highlight = useRef<HTMLSpanElement>(null);
 
-  const followChosen = useCallback(() => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another value is another chosen segment.
+  useLayoutEffect(() => {
     const chosen = row.current?.querySelector<HTMLElement>('[data-state=on]');
-    if (!chosen || !highlight.current) return;
-    const { offsetLeft, offsetWidth } = chosen;
-    // Not by way of the state: drawing twice would hold up the first screen. Hidden until it has
-    // its place, it does not slide there from the edge.
-    highlight.current.hidden = false;
-    highlight.current.style.width = `${offsetWidth}px`;
-    highlight.current.style.translate = `${offsetLeft}px`;
-  }, []);
-  useLayoutEffect(followChosen);
-  useEffect(() => {
-    if (!row.current) return;
-    const observer = new ResizeObserver(followChosen);
+    if (!chosen || !row.current) return;
+    // Hears of both before they are first painted. To measure here would lay out the page twice.
+    const observer = new ResizeObserver(() => {
+      if (!highlight.current) return;
+      // Hidden until it has its place, it does not slide there from the edge.
+      highlight.current.hidden = false;
+      highlight.current.style.width = `${chosen.offsetWidth}px`;
+      highlight.current.style.translate = `${chosen.offsetLeft}px`;
+    });
     observer.observe(row.current);
+    observer.observe(chosen);
     return () => observer.disconnect();
-  }, [followChosen]);
+  }, [props.value]);
 
   return (
     <ToggleGroupPrimitive.Root

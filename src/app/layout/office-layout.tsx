@@ -8,7 +8,7 @@ import { NoOrganization } from './no-organization';
 import { isBarePage, isOfficePage } from './page-kind';
 
 /** The register opens without it. */
-const Office = lazyPage('Office', () => import('./office'));
+export const Office = lazyPage('Office', () => import('./office'));
 
 /** The page, and around those of the office the way through it. */
 export function OfficeLayout() {

@@ -69,7 +69,8 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
       <TicketHeader ticket={ticket} />
       {groups.map((group) => (
         <div
-          key={group.status}
+          // A whole order that moves on keeps its dishes on the screen.
+          key={isWhole ? 'whole' : group.status}
           className={cn(
             'flex flex-col gap-3',
             isWhole ? 'grow' : ['rounded-lg border-2 p-2.5', FRAMES[group.status]],
