@@ -89,7 +89,8 @@ export function computeDaySummary(day: CashDay): CashSummary {
   const recorded = findCashBalanceForDate(date, balances);
   if (!recorded || lastShift) return summary;
   // Openings are kept for two days. What was counted then follows from what the close-out expected.
-  return summarizeFrom(roundMoney(leftBefore + recorded.expectedCash - summary.expectedCash));
+  // Not rounded: dollars leave parts of a cent, and the recorded amount has to come out again.
+  return summarizeFrom(leftBefore + recorded.expectedCash - summary.expectedCash);
 }
 
 /** A shift: its start belongs to it, its end to the next one. */
