@@ -16,8 +16,8 @@ const ONLINE_PARTS = /\/src\/assistant\/|\/@sentry\//;
  */
 const FILES = [
   { name: 'start', tags: ['$initial' as const], priority: 4 },
-  { name: 'register', test: /src.register.tabs-page/, priority: 3 },
-  { name: 'sign-in', test: /src.entrance.sign-in.auth\./, priority: 2 },
+  { name: 'tabs-page', test: /src.register.tabs-page/, priority: 3 },
+  { name: 'auth', test: /src.entrance.sign-in.auth\./, priority: 2 },
   { name: 'kit', minShareCount: 4, priority: 1 },
 ];
 
