@@ -4,7 +4,7 @@ import { openTab, press, row, startTab } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { openRegister, PHONE, TABLET } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
-import { doubleTap, slowDown } from './testing/thumb';
+import { doubleTap } from './testing/thumb';
 
 beforeAll(openDay);
 
@@ -118,26 +118,25 @@ test('a double tap that opens a payment does not make it', async () => {
 });
 
 test.each([
-  { apart: 120, slowed: 1 },
-  { apart: 250, slowed: 1 },
-  { apart: 250, slowed: 6 },
+  { apart: 120, handedOn: 120 },
+  { apart: 250, handedOn: 250 },
+  { apart: 250, handedOn: 1_500 },
 ])(
-  'two taps $apart ms apart part a tab and pay nothing, slowed $slowed times',
-  async ({ apart, slowed }) => {
+  'two taps $apart ms apart part a tab and pay nothing, handed on after $handedOn ms',
+  async ({ apart, handedOn }) => {
     const page = await openRegister(PHONE);
-    const customer = `Gemelos ${apart} ${slowed}`;
+    const customer = `Gemelos ${apart} ${handedOn}`;
     await openTab(page, customer, 'Chifrijo', 'Agua embotellada');
     await row(page, customer).click();
     await press(page, 'Actions');
     await page.getByRole('menuitem', { name: 'Split Tab' }).click();
     await page.getByRole('checkbox', { name: /Chifrijo/ }).click();
     await page.getByLabel(/customer name/i).fill(`${customer}, uno`);
-    await slowDown(page, slowed);
-    await doubleTap(page, 'Create Split Tab', apart);
+    await doubleTap(page, 'Create Split Tab', apart, handedOn);
     const complete = page.getByRole('button', { name: 'Complete Transaction' });
     await complete.click({ trial: true });
     // Nor does a second tap on that button start a sale with the one beneath it.
-    await doubleTap(page, 'Complete Transaction', apart);
+    await doubleTap(page, 'Complete Transaction', apart, handedOn);
     await complete.waitFor({ state: 'hidden' });
     await row(page, `${customer} `).waitFor();
     await press(page, 'Quick Sale');

@@ -1,16 +1,10 @@
 import type { Page } from 'playwright-core';
 
-/** As slow as an old tablet. */
-export async function slowDown(page: Page, rate: number) {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate });
-}
-
 /**
  * A thumb does not wait for what its first tap brings about. The taps carry the moment at which a
  * screen would have felt them: on a busy machine they are handed on later than that.
  */
-export async function doubleTap(page: Page, name: string, apart: number) {
+export async function doubleTap(page: Page, name: string, apart: number, handedOnAfter = apart) {
   const button = page.getByRole('button', { name, exact: true });
   await button.click({ trial: true });
   const box = await button.boundingBox();
@@ -24,6 +18,6 @@ export async function doubleTap(page: Page, name: string, apart: number) {
     ]);
   const start = Date.now() / 1000;
   const first = tapAt(start);
-  await page.waitForTimeout(apart);
+  await page.waitForTimeout(handedOnAfter);
   await Promise.all([first, tapAt(start + apart / 1000)]);
 }
