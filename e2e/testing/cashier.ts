@@ -9,7 +9,7 @@ export const press = (page: Page, name: string | RegExp) =>
 export async function startTab(page: Page, customer: string) {
   await press(page, 'New Tab');
   await page.getByLabel('Customer Name').fill(customer);
-  await press(page, 'Create Tab');
+  await page.keyboard.press('Enter');
 }
 
 export async function openTab(page: Page, customer: string, ...products: string[]) {
