@@ -98,7 +98,7 @@ export async function addMishaps(client: BackendClient, organization_id: string,
 
   for (const { hours, name, dishes, discount = 0 } of deletedTabs) {
     const id = generateUuid();
-    await insert('tabs', [{ ...ofSoda, id, customer_name: name, discount, created_by: userId }]);
+    await insert('tabs', [{ ...ofSoda, id, customer_name: name, created_by: userId }]);
     await insert(
       'tab_items',
       Object.entries(dishes).map(([dish, quantity]) => ({
@@ -111,11 +111,18 @@ export async function addMishaps(client: BackendClient, organization_id: string,
       })),
     );
     // The database itself writes down what the tab was worth; only the time and the person are made up.
+    const ofTab = { ...ofSoda, tab_customer_name: name };
+    if (discount) await client.from('tabs').update({ discount }).eq('id', id).throwOnError();
     await client.from('tabs').delete().eq('id', id).throwOnError();
+    await client
+      .from('discount_application_history')
+      .update({ applied_at: hoursAgo(hours), applied_by: userId })
+      .match(ofTab)
+      .throwOnError();
     await client
       .from('tab_deletions_history')
       .update({ deleted_at: hoursAgo(hours), deleted_by: userId })
-      .match({ ...ofSoda, tab_customer_name: name })
+      .match(ofTab)
       .throwOnError();
   }
 }

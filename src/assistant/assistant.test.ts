@@ -29,6 +29,10 @@ test.each([
   expect(classifyHelpChatError(error)).toEqual(told);
 });
 
+test('a reply that broke off is not taken for a service out of reach', () => {
+  expect(classifyHelpChatError(new TypeError('network error'), true).code).toBe('streamFailed');
+});
+
 test('a reply is headings, paragraphs and nested lists', () => {
   const item = (text: string, number?: number, children: unknown[] = []) => ({
     text,

@@ -71,7 +71,8 @@ function parseObject(text: string): Record<string, unknown> {
 const textOf = (...values: unknown[]) =>
   values.find((value): value is string => typeof value === 'string') ?? '';
 
-export function classifyHelpChatError(error: unknown): HelpChatError {
+/** `hasBegun`: some of the reply has arrived. */
+export function classifyHelpChatError(error: unknown, hasBegun = false): HelpChatError {
   if (error instanceof HelpChatHttpError) {
     const { status, serverMessage, details } = error;
     if (status === 401) return { code: 'sessionExpired' };
@@ -82,7 +83,7 @@ export function classifyHelpChatError(error: unknown): HelpChatError {
     if (status === 400) return { code: 'badRequest', details };
     return { code: status >= 500 ? 'server' : 'unknown' };
   }
-  // What `fetch` throws when it reaches nobody.
-  if (error instanceof TypeError) return { code: 'network' };
+  // What `fetch` throws when it reaches nobody, and also when a reply breaks off.
+  if (error instanceof TypeError && !hasBegun) return { code: 'network' };
   return { code: error instanceof Error ? 'streamFailed' : 'unknown' };
 }

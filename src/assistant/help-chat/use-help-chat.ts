@@ -23,10 +23,11 @@ export function useHelpChat(chat: Chat<UIMessage>) {
   const { messages, status, error, sendMessage, regenerate } = useChat({ chat });
   const [refusal, setRefusal] = useState<HelpChatError>();
   const isReplying = status === 'submitted' || status === 'streaming';
+  const hasBegun = messages.at(-1)?.role === 'assistant';
   return {
     messages,
     isReplying,
-    error: status === 'error' && error ? classifyHelpChatError(error) : refusal,
+    error: status === 'error' && error ? classifyHelpChatError(error, hasBegun) : refusal,
     /** Whether it was sent. */
     sendMessage: (typed: string) => {
       const text = typed.trim();

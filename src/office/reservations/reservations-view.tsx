@@ -57,6 +57,8 @@ function ReservationsPage({ organization }: { organization: Organization }) {
 
   const Calendar = view === 'month' ? MonthCalendar : HoursCalendar;
   const close = () => setOpened(null);
+  /** As another device may have changed it meanwhile. */
+  const latest = (shown: Reservation) => reservations?.find(({ id }) => id === shown.id) ?? shown;
   const book = (moment: Date) => {
     const hour = startOfHour(moment);
     if (isClosedOn(hour, organization)) notify.error(translator('Reservations.closedDay'));
@@ -119,8 +121,8 @@ function ReservationsPage({ organization }: { organization: Organization }) {
       )}
       {opened?.dialog === 'view' && (
         <ReservationDetails
-          reservation={opened.reservation}
-          onEdit={() => setOpened({ ...opened, dialog: 'edit' })}
+          reservation={latest(opened.reservation)}
+          onEdit={() => setOpened({ dialog: 'edit', reservation: latest(opened.reservation) })}
           onClose={close}
         />
       )}

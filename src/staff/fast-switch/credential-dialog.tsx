@@ -41,7 +41,8 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
 
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className="top-[10dvh] bottom-auto max-w-md">
+      {/* Narrow enough for the keypad beside it. */}
+      <DialogContent className="top-[10dvh] bottom-auto max-w-sm">
         <DialogHeader>
           <DialogTitle>
             {translator(isSimpleUser ? 'FastSwitch.enterPin' : 'FastSwitch.enterPassword')}

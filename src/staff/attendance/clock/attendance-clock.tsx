@@ -29,7 +29,7 @@ export function AttendanceClock({ account, onClose }: AttendanceClockProps) {
     <Dialog open onOpenChange={onClose}>
       <DialogContent
         {...(clock.usesCredential
-          ? { className: 'max-w-md', onInteractOutside: stayOpenForKeypad }
+          ? { className: 'max-w-sm', onInteractOutside: stayOpenForKeypad }
           : { className: `${nearlyFullScreen} flex flex-col p-4 sm:p-6` })}
       >
         <ClockHeader clock={clock} name={account.name} />
