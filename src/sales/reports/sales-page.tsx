@@ -23,9 +23,6 @@ export function SalesManagement() {
   const [kind, setKind] = useState<SalesReportKind>('general');
   const { sales, isLoaded, isLoading, refetch } = useSales(period.from, addDays(period.to, 1));
 
-  if (isLoading || !currentOrganization) {
-    return <StateMessage icon={<BoltLoader />} title={translator('Global.loading')} />;
-  }
   return (
     <OfficePage
       title={translator('Sales.salesManagement')}
@@ -51,6 +48,8 @@ export function SalesManagement() {
     >
       {isLoaded ? (
         <SalesFigures sales={sales} period={period} view={view} kind={kind} />
+      ) : isLoading || !currentOrganization ? (
+        <StateMessage icon={<BoltLoader />} title={translator('Global.loading')} />
       ) : (
         <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
           <Button variant="outline" onClick={() => refetch()}>
