@@ -99,6 +99,15 @@ test('the owner sees what the night earned until three, who sold it, and who got
   expect(summary.at(-1)).toEqual(['TOTAL', 0, 0, 2000, 0, 42_000, 42_000]);
 });
 
+test('whoever does not want to wait for a month goes back to the day', async () => {
+  const page = await openThatEvening();
+  await page.route('**/sales?*', () => undefined);
+  await page.getByRole('radio', { name: 'Range' }).click();
+  await page.getByText('Loading...').waitFor();
+  await page.getByRole('radio', { name: 'Single' }).click();
+  await page.getByText('₡82,000.00').first().waitFor();
+});
+
 test('a report that could not be read is no evening without sales', async () => {
   const page = await openThatEvening(PHONE);
   await page.route('**/sales?*', (route) =>

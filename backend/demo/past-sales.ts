@@ -106,8 +106,7 @@ export async function addPastSales(
     const totals = calculateTabTotals({ items, discount }, charges);
     const total = roundMoney(totals.total);
     const kind = pick(KINDS);
-    const paid =
-      kind === PAYMENT_METHOD_DOLLARS ? roundMoney(localToDollars(total, EXCHANGE_RATE)) : total;
+    const paid = kind === PAYMENT_METHOD_DOLLARS ? localToDollars(total, EXCHANGE_RATE) : total;
     const method = methods.data.find((each) => each.default_payment_method_id === kind);
     return {
       tab: {

@@ -1,5 +1,7 @@
+import { roundMoney } from '../catalog/amounts/prices';
 import type { Database } from '../data/database.types';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
+import { isDollarPaymentMethod } from '../tabs/payments/payments';
 import {
   CONFIGURATION_COMPONENTS_EMBED,
   type LinePartRows,
@@ -67,17 +69,20 @@ export function mapSaleRow(row: SaleRow, names: SaleNames): Sale {
     ivaRate: amount(row.iva_rate),
     tip: row.tip === null ? undefined : Number(row.tip),
     total: Number(row.total),
-    paymentMethods: stored.flatMap((payment, index) =>
-      'methodId' in payment
-        ? {
-            id: `${row.id}-${payment.methodId}-${index}`,
-            paymentMethod:
-              names.paymentMethods.get(payment.methodId) ??
-              unknownMethod(payment.methodId, row.organization_id),
-            amount: Number(payment.amount),
-          }
-        : [],
-    ),
+    paymentMethods: stored.flatMap((payment, index) => {
+      if (!('methodId' in payment)) return [];
+      const paymentMethod =
+        names.paymentMethods.get(payment.methodId) ??
+        unknownMethod(payment.methodId, row.organization_id);
+      const amount = Number(payment.amount);
+      return {
+        id: `${row.id}-${payment.methodId}-${index}`,
+        paymentMethod,
+        // Stored with fractions of a cent, which add up over a day. Dollars need theirs: the rate
+        // makes colones of them.
+        amount: isDollarPaymentMethod(paymentMethod) ? amount : roundMoney(amount),
+      };
+    }),
     totalDollarsReceived: dollars === undefined ? undefined : Number(dollars),
     saleDate: new Date(row.sale_date),
     soldBy: row.sold_by ?? undefined,

@@ -1,6 +1,6 @@
 import { roundMoney } from '../../catalog/amounts/prices';
 import type { Sale } from '../../sales/sale';
-import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
+import { bookedAmount } from '../../tabs/payments/payments';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from '../cash-day';
 import {
   findCashBalanceForDate,
@@ -120,8 +120,8 @@ function summarize(
   { sales, withdrawals, openingCash, leftByShift }: Counted,
 ): CashSummary {
   const payments = sales.flatMap(({ paymentMethods }) => paymentMethods);
-  const cashSales = sumOf(payments.filter(isCashPayment), ({ paymentMethod, amount }) =>
-    isDollarPaymentMethod(paymentMethod) ? dollarsToLocal(amount, exchangeRate) : amount,
+  const cashSales = sumOf(payments.filter(isCashPayment), (payment) =>
+    bookedAmount(payment, exchangeRate),
   );
   const withCard = sales.filter(({ paymentMethods }) => paymentMethods.some(isCardPayment));
   const cardTips = sumOf(withCard, ({ tip }) => tip);

@@ -1,4 +1,4 @@
-import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
+import { bookedAmount } from '../../tabs/payments/payments';
 import type { Sale } from '../sale';
 import {
   businessDayOf,
@@ -51,19 +51,17 @@ export function summarizeSalesRange(
 
 function breakDownPayments(sales: Sale[], exchangeRate: number) {
   const breakdown = new Map<string, PaymentMethodTotal>();
-  for (const { paymentMethod, amount } of sales.flatMap((sale) => sale.paymentMethods)) {
-    const name = paymentMethod.name || 'Unknown';
+  for (const payment of sales.flatMap((sale) => sale.paymentMethods)) {
+    const name = payment.paymentMethod.name || 'Unknown';
     const { count, total, originalAmount } = breakdown.get(name) ?? {
       count: 0,
       total: 0,
       originalAmount: 0,
     };
-    const paid = amount || 0;
-    const isInDollars = isDollarPaymentMethod(paymentMethod);
     breakdown.set(name, {
       count: count + 1,
-      total: total + (isInDollars ? dollarsToLocal(paid, exchangeRate) : paid),
-      originalAmount: originalAmount + paid,
+      total: total + bookedAmount(payment, exchangeRate),
+      originalAmount: originalAmount + (payment.amount || 0),
     });
   }
   return breakdown;

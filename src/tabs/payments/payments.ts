@@ -38,6 +38,12 @@ export const dollarsToLocal = (amount: number, rate: number) => (rate > 0 ? amou
 
 export const localToDollars = (amount: number, rate: number) => (rate > 0 ? amount / rate : amount);
 
+/** What a recorded payment counts for: whole cents, like the total of the sale that it pays. */
+export const bookedAmount = (
+  { paymentMethod, amount }: { paymentMethod: Omit<Method, 'id'>; amount: number },
+  rate: number,
+) => roundMoney(isDollarPaymentMethod(paymentMethod) ? dollarsToLocal(amount, rate) : amount);
+
 const isInDollars = ({ methodId }: Payment, methods: readonly Method[]) =>
   isDollarPaymentMethod(methods.find(({ id }) => id === methodId));
 
