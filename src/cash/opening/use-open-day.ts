@@ -1,6 +1,6 @@
 import { roundMoney } from '../../catalog/amounts/prices';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage } from '../../platform/failures';
 import { getOperatorDisplayName } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -47,7 +47,9 @@ export function useOpenDay(status: DayOpeningStatus) {
         return true;
       }
       console.error('Error opening the day:', error);
-      notify.error(translator('Cash.openDayError'), { description: errorMessage(error) });
+      notify.error(translator('Cash.openDayError'), {
+        description: describeFailure(error, translator),
+      });
       return false;
     }
   };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { queryClient } from '../../data/query-client';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -31,7 +31,8 @@ export function useShiftClosureActions(date: string) {
     error instanceof AlreadyRecordedError
       ? notify.info(translator('Cash.alreadyRecorded'))
       : notify.error(translator('Cash.shiftClosureError'), {
-          description: errorMessage(error) ?? translator('Cash.shiftClosureErrorDesc'),
+          description:
+            describeFailure(error, translator) ?? translator('Cash.shiftClosureErrorDesc'),
         });
 
   const create = async () => {

@@ -2,9 +2,9 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
-import { errorMessage } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
 import { buildCashWithdrawalTemplate } from '../../printing/documents/cash-withdrawal';
 import { printThermalTicket } from '../../printing/printers/print-thermal-ticket';
@@ -25,7 +25,7 @@ function useOutcome() {
       notify.success(translator('Withdrawals.success'), { description: translator(text) }),
     fail: (error: unknown, text: TranslationKey) =>
       notify.error(translator('Withdrawals.error'), {
-        description: errorMessage(error) || translator(text),
+        description: describeFailure(error, translator) || translator(text),
       }),
   };
 }

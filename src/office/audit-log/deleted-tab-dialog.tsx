@@ -62,7 +62,7 @@ function SnapshotLine({ line }: { line: ItemsSnapshotLine }) {
   return (
     <TableRow>
       <TableCell>
-        <p className="truncate" title={line.productName}>
+        <p className="line-clamp-2 break-words sm:line-clamp-1" title={line.productName}>
           {line.productName}
         </p>
         {line.discount > 0 && (

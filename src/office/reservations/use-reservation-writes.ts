@@ -1,9 +1,9 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { queryKeys } from '../../data/query-keys';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
-import { errorMessage } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
 import { useAuthStore } from '../../session/auth-store';
 import type { Organization } from '../../session/organization';
@@ -31,7 +31,7 @@ function useReservationWrite<Variables>(
     onSuccess: () => notify.success(translator(done), { duration }),
     onError: (error) => {
       if (!(error instanceof RefusedStart)) {
-        const description = errorMessage(error);
+        const description = describeFailure(error, translator);
         notify.error(translator('Errors.unexpectedError'), { description, duration });
       } else if (error.refusal === 'CLOSED_DAY') {
         notify.error(translator('Reservations.closedDay'), { duration });

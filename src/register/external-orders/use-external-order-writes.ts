@@ -1,7 +1,8 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage, isNetworkError } from '../../platform/failures';
+import { isNetworkError } from '../../platform/failures';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -27,7 +28,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
     onError: (error) =>
       notify.error(translator('Errors.unexpectedError'), {
-        description: errorMessage(error),
+        description: describeFailure(error, translator),
         duration: 5_000,
       }),
     // Asked for twice, a write is done once. Without an answer a sale would stay without its document.

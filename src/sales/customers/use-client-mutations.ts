@@ -1,8 +1,8 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
-import { errorMessage } from '../../platform/failures';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import type { Client, ClientFormValues } from './client';
@@ -29,7 +29,7 @@ export function useClientMutations() {
     onError: (error: unknown) => {
       const reason = isTaken(error)
         ? translator('Clients.clientAlreadyExists')
-        : errorMessage(error);
+        : describeFailure(error, translator);
       notify.error(translator(failed), { description: reason });
     },
   });

@@ -1,5 +1,6 @@
 import { UserPlus } from 'lucide-react';
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { AppRole } from '../../session/permissions';
 import { Button } from '../../ui/button';
@@ -66,7 +67,8 @@ export function CreateMemberDialog({ onClose }: { onClose: () => void }) {
         },
         onError: (error) =>
           notify.error(translator('Errors.failedToCreateUser'), {
-            description: error.message || translator('Errors.failedToCreateUserDesc'),
+            description:
+              describeFailure(error, translator) || translator('Errors.failedToCreateUserDesc'),
           }),
       },
     );

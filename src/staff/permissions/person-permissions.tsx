@@ -1,4 +1,5 @@
 import type { UseMutationResult } from '@tanstack/react-query';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { AppRole, PermissionOverrides } from '../../session/permissions';
 import { usePermissions } from '../../session/use-permissions';
@@ -35,8 +36,10 @@ export function PersonPermissions<Role extends AppRole>({
             description: translator('Permissions.savedDescription', { name }),
           });
         },
-        onError: ({ message }) =>
-          notify.error(translator('Permissions.saveError'), { description: message }),
+        onError: (error) =>
+          notify.error(translator('Permissions.saveError'), {
+            description: describeFailure(error, translator),
+          }),
       },
     );
   return (

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { Button } from '../../ui/button';
@@ -42,8 +43,10 @@ export function CreateSimpleUserDialog({ onClose }: { onClose: () => void }) {
           onClose();
           notify.success(translator('SimpleUsers.created'));
         },
-        onError: ({ message }) =>
-          notify.error(translator('SimpleUsers.createError'), { description: message }),
+        onError: (error) =>
+          notify.error(translator('SimpleUsers.createError'), {
+            description: describeFailure(error, translator),
+          }),
       },
     );
   };

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { errorCode } from '../../platform/failures';
 import type { SimpleUser } from '../../session/operator';
@@ -29,7 +30,7 @@ export function RenameDialog({ user, onClose }: { user: SimpleUser; onClose: () 
           errorCode(error) === IS_TAKEN
             ? notify.error(translator('SimpleUsers.usernameTaken'))
             : notify.error(translator('SimpleUsers.changeNameError'), {
-                description: error.message,
+                description: describeFailure(error, translator),
               }),
       },
     );

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { notify } from '../../ui/notify';
 import { PIN_LENGTH } from '../pin-keypad';
@@ -19,8 +20,10 @@ export function ResetPinDialog({ userId, onClose }: { userId: string; onClose: (
           onClose();
           notify.success(translator('SimpleUsers.pinReset'));
         },
-        onError: ({ message }) =>
-          notify.error(translator('SimpleUsers.resetError'), { description: message }),
+        onError: (error) =>
+          notify.error(translator('SimpleUsers.resetError'), {
+            description: describeFailure(error, translator),
+          }),
       },
     );
   return (

@@ -1,4 +1,5 @@
 import { EllipsisVertical } from 'lucide-react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { SimpleUser } from '../../session/operator';
 import { SIMPLE_USER_ROLES, type SimpleUserRole } from '../../session/permissions';
@@ -33,9 +34,9 @@ export function SimpleUserActions({ user, onOpen }: SimpleUserActionsProps) {
             description: translator('SimpleUsers.roleUpdatedDescription', { username }),
             duration: DURATION_MS,
           }),
-        onError: ({ message }) =>
+        onError: (error) =>
           notify.error(translator('SimpleUsers.roleUpdateError'), {
-            description: message,
+            description: describeFailure(error, translator),
             duration: DURATION_MS,
           }),
       },
@@ -78,10 +79,10 @@ function SimpleUserMenu({ user: { id, is_active }, onOpen }: SimpleUserActionsPr
           notify.success(
             translator(isActive ? 'SimpleUsers.reactivated' : 'SimpleUsers.deactivated'),
           ),
-        onError: ({ message }) =>
+        onError: (error) =>
           notify.error(
             translator(isActive ? 'SimpleUsers.reactivateError' : 'SimpleUsers.deactivateError'),
-            { description: message },
+            { description: describeFailure(error, translator) },
           ),
       },
     );

@@ -10,6 +10,8 @@ export interface EditableMark {
   /** "2026-12-21" and "08:00". */
   dateStr: string;
   timeStr: string;
+  /** What these two were written from, with its seconds. */
+  openedAt: Date;
   /** None for a new mark. */
   recorded?: AttendanceMark;
   isMarkedForDeletion: boolean;
@@ -24,6 +26,7 @@ export const toEditableMark = (mark: AttendanceMark): EditableMark => ({
   id: mark.id,
   eventType: mark.eventType,
   ...writeTime(mark.eventTime),
+  openedAt: mark.eventTime,
   recorded: mark,
   isMarkedForDeletion: false,
 });
@@ -32,6 +35,7 @@ export const newMark = (eventType: AttendanceEvent, time: Date): EditableMark =>
   id: generateUuid(),
   eventType,
   ...writeTime(time),
+  openedAt: time,
   isMarkedForDeletion: false,
 });
 
@@ -47,17 +51,16 @@ export function parseStrictDateTime(dateStr: string, timeStr: string): Date | nu
   return parsed.getMonth() === month - 1 && parsed.getDate() === day ? parsed : null;
 }
 
-export function isTimeChanged({ recorded, dateStr, timeStr }: EditableMark) {
-  if (!recorded) return true;
-  const initial = writeTime(recorded.eventTime);
+function isTimeTyped({ openedAt, dateStr, timeStr }: EditableMark) {
+  const initial = writeTime(openedAt);
   return dateStr !== initial.dateStr || timeStr !== initial.timeStr;
 }
+
+export const isTimeChanged = (mark: EditableMark) => !mark.recorded || isTimeTyped(mark);
 
 export const isChanged = (mark: EditableMark) =>
   mark.isMarkedForDeletion || isTimeChanged(mark) || mark.eventType !== mark.recorded?.eventType;
 
-/** An untouched time keeps its seconds. */
+/** An untouched time keeps its seconds: within one minute, they tell what came first. */
 export const resolveMarkTime = (mark: EditableMark): Date | null =>
-  mark.recorded && !isTimeChanged(mark)
-    ? mark.recorded.eventTime
-    : parseStrictDateTime(mark.dateStr, mark.timeStr);
+  isTimeTyped(mark) ? parseStrictDateTime(mark.dateStr, mark.timeStr) : mark.openedAt;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { AttendanceEvent } from '../attendance-log';
-import { parseStrictDateTime } from './editable-mark';
+import { checkMarks } from './check-marks';
+import { newMark, parseStrictDateTime } from './editable-mark';
 import { proposeMark, suggestMissingMarks } from './suggest-marks';
 
 const at = (time: string) => new Date(`2026-12-21T${time}`);
@@ -54,4 +55,10 @@ test.each([
   ['2026-12-21', '8:00'],
 ])('%s %s is no time', (date, time) => {
   expect(parseStrictDateTime(date, time)).toBeNull();
+});
+
+test('a clock-out that is added in the minute of the clock-in comes after it', () => {
+  const [came, now] = [at('08:42:17'), at('08:42:50')];
+  const added = [newMark('clock_in', came), newMark('clock_out', now)];
+  expect(checkMarks(added, now)).toMatchObject({ suggestions: [], isInFuture: false });
 });
