@@ -1,7 +1,9 @@
+import { Suspense } from 'react';
 import { useLocation } from 'react-router';
 import { usePrintStation } from '../printing/station/use-print-station';
 import { useOrganizationContext } from '../session/organization-context';
 import { cn } from '../ui/cn';
+import { PageLoading } from '../ui/page-loading';
 import { useIsPhoneWidth } from '../ui/use-device';
 import { HeaderBar } from './header/header-bar';
 import { OfficeLayout } from './layout/office-layout';
@@ -24,7 +26,10 @@ export function ProtectedLayout() {
     <div className={cn('flex grow flex-col', isAsHighAsTheScreen && 'h-0 overflow-hidden')}>
       {!isBarePage(pathname) && <HeaderBar />}
       <NavigationTour />
-      <OfficeLayout />
+      {/* The header stays where it is while a page is fetched. */}
+      <Suspense fallback={<PageLoading />}>
+        <OfficeLayout />
+      </Suspense>
     </div>
   );
 }

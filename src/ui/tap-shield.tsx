@@ -46,7 +46,7 @@ for (const [name, hear] of Object.entries(presses)) {
 
 /** So that nothing beneath lights up under a press that does not count. */
 const shield = document.createElement('div');
-shield.style.cssText = 'position: fixed; inset: 0; z-index: 1000; pointer-events: auto';
+shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; pointer-events: auto';
 let timer: ReturnType<typeof setTimeout>;
 
 /** Keeps the second tap of a double tap from what has just come up under the finger. */

@@ -21,7 +21,6 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
 
   const layout = getTourLayoutController();
   const hasExpanded = surface === 'office-desktop' && layout.prepareDesktop();
-  let watcher: ResizeObserver | undefined;
   try {
     await nextFrame();
     await nextFrame(); // An expanded sidebar has its place by now.
@@ -51,12 +50,8 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
         resolve(false);
       });
       tour.drive();
-      // While a part of the page is fetched, all of it is hidden and measures nothing.
-      watcher = new ResizeObserver(() => tour.refresh());
-      for (const target of document.querySelectorAll('[data-tour]')) watcher.observe(target);
     });
   } finally {
-    watcher?.disconnect();
     layout.setMobileMenuOpen(false);
     if (hasExpanded) layout.restoreDesktop(true);
   }
