@@ -70,6 +70,12 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
        template ${escapeIdentifier(template)} strategy file_copy`,
     );
   const dropDatabase = async (name: string) => {
+    // A change feed that is just closing still holds on to it, and force does not reach that one.
+    await administrator.query(
+      `select pg_terminate_backend(active_pid, 5000) from pg_replication_slots
+       where database = $1 and active`,
+      [name],
+    );
     await administrator.query(`drop database if exists ${escapeIdentifier(name)} with (force)`);
   };
 
