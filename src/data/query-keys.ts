@@ -57,6 +57,7 @@ export const queryKeys = {
 
   organizationMembersAll: (org: string) => ['organization-members', org] as const,
   organizationMembersSettings: (org: string) => ['organization-members', org, 'settings'] as const,
+  formerMemberFaces: (org: string) => ['organization-members', org, 'former-faces'] as const,
   organizationMembersFastSwitch: (org: string, withBiometrics = false) =>
     ['organization-members', org, 'fast-switch', ...biometrics(withBiometrics)] as const,
   simpleUsers: (org: string, filter: string, withBiometrics = false) =>

@@ -28,6 +28,13 @@ export interface OrganizationMember extends OrganizationMembership {
   hasAcceptedBiometricTerms: boolean;
 }
 
+/** Somebody who was removed. */
+export interface FormerMember {
+  userId: string;
+  /** Empty when it cannot be read. */
+  name: string;
+}
+
 /** Whose account has an e-mail address, and whether they work here. */
 export interface MemberLookup {
   found: boolean;
@@ -75,13 +82,16 @@ async function changeRole(membershipId: string, values: MembershipChange) {
 }
 
 /** Whoever joined last comes first, each with the profile of their account. */
-async function readActiveMembers(organizationId: string) {
+async function readMembers(
+  organizationId: string,
+  which: { is_active: boolean; has_biometrics_enrolled?: boolean },
+) {
   const client = getBackendClient();
   const { data: memberships } = await client
     .from('organization_memberships')
     .select()
     .eq('organization_id', organizationId)
-    .eq('is_active', true)
+    .match(which)
     .order('joined_at', { ascending: false })
     .throwOnError();
   if (memberships.length === 0) return [];
@@ -99,7 +109,7 @@ async function readActiveMembers(organizationId: string) {
 export const membersService = {
   /** Accounts without a usable profile cannot sign in here. */
   async listOrganizationMembersPublic(organizationId: string): Promise<PublicMember[]> {
-    const members = await readActiveMembers(organizationId);
+    const members = await readMembers(organizationId, { is_active: true });
     return members.flatMap(({ membership, profile }) => {
       const email = profile?.username.trim();
       if (!profile || !email) return [];
@@ -116,7 +126,7 @@ export const membersService = {
   },
 
   async listOrganizationMembersSettings(organizationId: string): Promise<OrganizationMember[]> {
-    const members = await readActiveMembers(organizationId);
+    const members = await readMembers(organizationId, { is_active: true });
     return members.map(({ membership, profile }) => {
       const role = membership.role ?? 'cashier';
       return {
@@ -132,6 +142,16 @@ export const membersService = {
       };
     });
   },
+
+  async listFormerMembersWithFaces(organizationId: string): Promise<FormerMember[]> {
+    const which = { is_active: false, has_biometrics_enrolled: true };
+    const members = await readMembers(organizationId, which);
+    return members.map(({ membership, profile }) => ({
+      userId: membership.user_id,
+      name: profile?.full_name || profile?.username || '',
+    }));
+  },
+
   async resolveMemberByEmail(email: string, organizationId: string): Promise<MemberLookup> {
     const { data } = await getBackendClient()
       .rpc('resolve_member_by_email', {

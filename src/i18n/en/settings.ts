@@ -126,8 +126,8 @@ export const settings = {
   memberRemoved: 'Member removed',
   memberRemovedMessage: '{{member}} has been removed from the organization',
   failureToRemoveMember: 'Failed to remove member',
-  memberFaceNotDeleted:
-    'The registered face of {{member}} could not be deleted, so they still have access. Please try again.',
+  formerMemberFacesNotDeleted:
+    'Registered faces that could not be deleted yet: {{members}}. These people no longer have access. Deleting will be tried again the next time this page is opened.',
   noMembersFound: 'No members found',
   startInvitingUsers: 'Start by creating user accounts for your organization',
   member: 'Member',

@@ -127,8 +127,8 @@ export const settings: typeof english = {
   memberRemoved: 'Miembro eliminado',
   memberRemovedMessage: '{{member}} ya no está en la organización',
   failureToRemoveMember: 'No se pudo eliminar al miembro',
-  memberFaceNotDeleted:
-    'No se pudo borrar el rostro registrado de {{member}}, así que todavía tiene acceso. Inténtelo de nuevo.',
+  formerMemberFacesNotDeleted:
+    'Rostros registrados que todavía no se pudieron borrar: {{members}}. Estas personas ya no tienen acceso. Se intentará borrarlos de nuevo la próxima vez que se abra esta página.',
   noMembersFound: 'No se encontraron miembros',
   startInvitingUsers: 'Empieza creando cuentas de usuario para tu organización',
   member: 'Miembro',

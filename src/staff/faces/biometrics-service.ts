@@ -100,7 +100,6 @@ export const biometricsService = {
     if (deleted.length === 0) throw new Error('The face record was not deleted');
   },
 
-  /** Of somebody who leaves: nobody could find their faces afterwards. */
   async deleteFaces(organizationId: string, person: Person) {
     for (const { id } of await biometricsService.listFaces(organizationId, person)) {
       await biometricsService.deleteFace(organizationId, person, id);

@@ -4,6 +4,8 @@ import { openTestProject } from '../../../backend/testing/project';
 import { signIn } from '../../session/sign-in';
 import { openOrganization, startDevice } from '../../session/testing/device';
 import { connectPractice } from '../../session/testing/practice';
+import { deleteFormerMemberFaces } from '../members/former-member-faces';
+import { membersService } from '../members-service';
 import type { Person } from '../person';
 import { biometricsService } from './biometrics-service';
 import { faceApi } from './face-api';
@@ -64,13 +66,6 @@ test('the face stays listed until the service has destroyed it', async () => {
   expect(await faces()).toHaveLength(1);
 });
 
-test('whoever leaves takes every face along', async () => {
-  await enroll();
-  await enroll();
-  await biometricsService.deleteFaces(soda.id, luis);
-  expect([await faces(), await facesAtService()]).toEqual([[], []]);
-});
-
 test('no face stays at the service without its row', async () => {
   const before = await facesAtService();
   await signIn('luis@example.com', 'gallo pinto', soda.slug);
@@ -91,4 +86,24 @@ test('neither the sign-in nor the picture reaches the log', async () => {
   expect(texts).toContain('mokara Backend Error:');
   expect(texts.every((text) => ['string', 'number'].includes(typeof text))).toBe(true);
   expect(texts.join(' ')).not.toMatch(/Bearer|eyJ/);
+});
+
+test('whoever leaves has no access at once, and no face as soon as the service can delete it', async () => {
+  await biometricsService.deleteFaces(soda.id, luis);
+  const anasFace = await biometricsService
+    .enrollFace(soda.id, ana, { kind: 'member', id: ana }, picture)
+    .then(facesAtService);
+  await enroll();
+  await enroll();
+  await setMood('busy');
+  const members = await membersService.listOrganizationMembersSettings(soda.id);
+  await membersService.removeMember(members.find(({ userId }) => userId === luis.id)?.id ?? '');
+  expect((await signIn('luis@example.com', 'gallo pinto', soda.slug)).error).toBeTruthy();
+  await signIn('ana@example.com', 'gallo pinto', soda.slug);
+
+  expect(await deleteFormerMemberFaces(soda.id)).toMatchObject([{ userId: luis.id }]);
+  expect(await faces()).toHaveLength(2);
+  await setMood('work');
+  expect(await deleteFormerMemberFaces(soda.id)).toEqual([]);
+  expect([await faces(), await facesAtService()]).toEqual([[], anasFace]);
 });

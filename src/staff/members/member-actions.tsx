@@ -13,7 +13,6 @@ import {
 } from '../../ui/dropdown-menu';
 import { notify } from '../../ui/notify';
 import { BiometricEnrollmentDialog } from '../faces/biometric-enrollment-dialog';
-import { FaceApiFailure } from '../faces/face-api';
 import type { OrganizationMember } from '../members-service';
 import { RoleSelect } from '../roles/role-select';
 import { organizationRoles, roleLabelKey } from '../roles/roles';
@@ -29,7 +28,7 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
   const [isEnrolling, setIsEnrolling] = useState(false);
   const [isRemoving, setIsRemoving] = useState(false);
   const updateRole = useUpdateMemberRole();
-  const remove = useRemoveMember(member.userId);
+  const remove = useRemoveMember();
 
   const changeRole = (newRole: AppRole) =>
     updateRole.mutate(
@@ -55,12 +54,9 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
         notify.success(translator('Settings.memberRemoved'), {
           description: translator('Settings.memberRemovedMessage', { member: name }),
         }),
-      onError: (error) =>
+      onError: () =>
         notify.error(translator('Settings.error'), {
-          description:
-            error instanceof FaceApiFailure
-              ? translator('Settings.memberFaceNotDeleted', { member: name })
-              : translator('Settings.failureToRemoveMember'),
+          description: translator('Settings.failureToRemoveMember'),
         }),
       onSettled: () => setIsRemoving(false),
     });

@@ -2,6 +2,7 @@ import { UserPlus, Users } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { usePermissions } from '../../session/use-permissions';
+import { Alert, AlertDescription } from '../../ui/alert';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
@@ -9,6 +10,7 @@ import { StateMessage } from '../../ui/state-message';
 import { SimpleUsersSection } from '../pin-users/simple-users-section';
 import { useOrganizationMembers } from '../use-organization-members';
 import { CreateMemberDialog } from './create-member-dialog';
+import { useFormerMemberFaces } from './former-member-faces';
 import { MemberPermissions } from './member-permissions';
 import { MembersTable } from './members-table';
 import { RolePermissionsDialog } from './role-permissions-dialog';
@@ -20,6 +22,7 @@ export function MembersSection() {
   const [isCreating, setIsCreating] = useState(false);
   return (
     <div className="grid min-w-0 gap-4">
+      <RemainingFaces />
       <Panel
         flush
         description={translator('Settings.organizationMembersDesc')}
@@ -38,6 +41,21 @@ export function MembersSection() {
       {isAdmin() && <SimpleUsersSection />}
       {isCreating && <CreateMemberDialog onClose={() => setIsCreating(false)} />}
     </div>
+  );
+}
+
+/** Of people who left, while the face service can't be reached. */
+function RemainingFaces() {
+  const translator = useTranslator();
+  const { data: people = [] } = useFormerMemberFaces();
+  if (people.length === 0) return null;
+  const names = people.map(({ name }) => name || translator('Settings.unknownUser'));
+  return (
+    <Alert variant="destructive">
+      <AlertDescription>
+        {translator('Settings.formerMemberFacesNotDeleted', { members: names.join(', ') })}
+      </AlertDescription>
+    </Alert>
   );
 }
 

@@ -1,7 +1,6 @@
 import { queryKeys } from '../../data/query-keys';
 import { useAuthStore } from '../../session/auth-store';
 import type { AppRole, PermissionOverrides } from '../../session/permissions';
-import { biometricsService } from '../faces/biometrics-service';
 import { membersService } from '../members-service';
 import { useStaffChange } from '../use-staff-change';
 import { createOrReactivateMember, type MemberFormValues } from './create-member';
@@ -26,14 +25,11 @@ export const useUpdateMemberRole = () =>
     MEMBERS,
   );
 
-/** Their face goes first. While it can't be deleted, they stay in the list, and so does the way to it. */
-export const useRemoveMember = (userId: string) =>
+/** Their access ends at once. Their faces follow, see `former-member-faces.ts`. */
+export const useRemoveMember = () =>
   useStaffChange(
-    async (id: string, organizationId) => {
-      await biometricsService.deleteFaces(organizationId, { kind: 'member', id: userId });
-      return membersService.removeMember(id);
-    },
-    [...MEMBERS, (organizationId) => queryKeys.biometricFaces(organizationId, userId)],
+    (id: string) => membersService.removeMember(id),
+    MEMBERS,
     'Error removing member:',
   );
 
