@@ -19,7 +19,7 @@ async function createProject(slug: string) {
   };
 }
 
-test('an empty project becomes a restaurant with an open register', async () => {
+test('an empty project becomes a restaurant with something to sell', async () => {
   const project = await createProject('luna');
   const page = await openPage('/signup');
   const fill = (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text);
@@ -48,6 +48,18 @@ test('an empty project becomes a restaurant with an open register', async () => 
   await signIn(page, 'sofia@example.com', 'media luna');
   await page.getByText('Bar Luna').waitFor();
   await page.getByText('No open tabs').waitFor();
+
+  await page.goto('/products');
+  await press(page, 'Add your first product');
+  await page.getByLabel('Product Name').fill('Café chorreado');
+  await press(page, 'Add Category');
+  await page.getByLabel('Category Name').fill('Bebidas');
+  await page.keyboard.press('Enter');
+  await page.getByRole('combobox', { name: 'Category' }).click();
+  await page.getByRole('option', { name: 'Bebidas' }).click();
+  await page.getByLabel(/^Price/).fill('1.200');
+  await page.keyboard.press('Enter');
+  await page.getByText('1,200.00').waitFor();
 
   // A second restaurant on a device that already serves one.
   const shared = await openRegister();

@@ -20,7 +20,8 @@ type NumericKeypadProps = {
 };
 
 const DIGITS = ['7', '8', '9', '4', '5', '6', '1', '2', '3'];
-const keyLook = 'h-14 text-xl';
+// On a low screen the keys shrink, so that the last row, with its zero, stays in sight.
+const keyLook = 'h-[clamp(2.5rem,15dvh-3.25rem,3.5rem)] text-xl';
 
 export function NumericKeypad({
   value,

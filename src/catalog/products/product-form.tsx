@@ -10,6 +10,7 @@ import { StockFields, UntrackedSwitch } from '../articles/stock-fields';
 import { productCategoriesQuery } from '../catalog-queries';
 import { RecipeEditor } from '../ingredients/recipe-editor';
 import { ProviderFields } from '../suppliers/provider-fields';
+import { FirstCategory } from './first-category';
 import { areWeekdaysMissing, type ProductFormData } from './product-form-data';
 import { chooseWeekdays, switchWeekdays } from './product-form-switches';
 import { ProductSwitches } from './product-switches';
@@ -105,7 +106,8 @@ type PartProps = Pick<ProductFormProps, 'form' | 'onChange'>;
 
 function NameAndCategory({ form, onChange }: PartProps) {
   const translator = useTranslator();
-  const { data: categories = [] } = useOrganizationQuery(productCategoriesQuery);
+  const { data: categories } = useOrganizationQuery(productCategoriesQuery);
+  const categoryLabel = `${translator('Global.category')} *`;
   const hidden = ` (${translator('Categories.notVisibleInSales')})`;
   return (
     <>
@@ -119,17 +121,21 @@ function NameAndCategory({ form, onChange }: PartProps) {
           onChange={(event) => onChange({ name: event.target.value })}
         />
       </Field>
-      <ChoiceField
-        id="product-category"
-        label={`${translator('Global.category')} *`}
-        placeholder={translator('Products.selectCategory')}
-        options={categories.map(({ id, name, showInSales }) => ({
-          value: id,
-          label: showInSales ? name : name + hidden,
-        }))}
-        value={form.categoryId}
-        onChange={(categoryId) => onChange({ categoryId })}
-      />
+      {categories?.length === 0 ? (
+        <FirstCategory id="product-category" label={categoryLabel} />
+      ) : (
+        <ChoiceField
+          id="product-category"
+          label={categoryLabel}
+          placeholder={translator('Products.selectCategory')}
+          options={(categories ?? []).map(({ id, name, showInSales }) => ({
+            value: id,
+            label: showInSales ? name : name + hidden,
+          }))}
+          value={form.categoryId}
+          onChange={(categoryId) => onChange({ categoryId })}
+        />
+      )}
     </>
   );
 }

@@ -40,11 +40,12 @@ export function Signup() {
           setValue={wizard.setValue}
         />
         <FormError>{wizard.error}</FormError>
-        <div className="flex justify-between gap-2">
+        <div className="flex flex-wrap justify-between gap-2">
           <Button
             type="button"
             variant="outline"
             size="lg"
+            className="max-sm:px-4"
             disabled={stepIndex === 0}
             onClick={wizard.goBack}
           >
@@ -54,6 +55,7 @@ export function Signup() {
           <Button
             type="submit"
             size="lg"
+            className="max-sm:px-4"
             disabled={isLoading}
             // The second half of a double click was not meant for the next step.
             onClick={(event) => event.detail > 1 && event.preventDefault()}

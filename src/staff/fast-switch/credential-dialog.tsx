@@ -41,8 +41,8 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
 
   return (
     <Dialog open onOpenChange={onClose}>
-      {/* Narrow enough for the keypad beside it. */}
-      <DialogContent className="top-[10dvh] bottom-auto max-w-sm">
+      {/* Narrow enough for the keypad beside it, and on a small lying tablet out of its way. */}
+      <DialogContent className="top-[10dvh] bottom-auto max-w-sm md:max-lg:landscape:right-80">
         <DialogHeader>
           <DialogTitle>
             {translator(isSimpleUser ? 'FastSwitch.enterPin' : 'FastSwitch.enterPassword')}

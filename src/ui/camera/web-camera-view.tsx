@@ -12,9 +12,8 @@ import { type CameraErrorKind, useCameraStream } from './use-camera-stream';
 
 const ERROR_TEXTS = {
   denied: 'Tabs.permissionDeniedMessage',
-  notfound: 'Tabs.cameraNotFoundMessage',
   generic: 'Tabs.cameraError',
-} as const satisfies Record<CameraErrorKind, string>;
+} as const satisfies Record<Exclude<CameraErrorKind, 'notfound'>, string>;
 
 /** A live preview in the page. */
 export function WebCameraView({
@@ -151,6 +150,14 @@ function Preview({ ref, stream, isReady, onReady, isPaused }: PreviewProps) {
 
 function CameraHelp({ errorKind }: { errorKind: CameraErrorKind }) {
   const translator = useTranslator();
+  if (errorKind === 'notfound') {
+    // No permission brings a camera that isn't there.
+    return (
+      <Alert variant="destructive">
+        <AlertDescription>{translator('Tabs.cameraNotFoundMessage')}</AlertDescription>
+      </Alert>
+    );
+  }
   return (
     <div className="grid grow content-start gap-4">
       <Alert variant="destructive">
