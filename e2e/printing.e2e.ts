@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
-import { openTab, press, row } from './testing/cashier';
+import { openTab, order, press, row } from './testing/cashier';
 import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
 import { openRegister } from './testing/open';
 import { openDay } from './testing/open-day';
@@ -109,4 +109,35 @@ test('a printer is set up, tried out, and there after a reload', async () => {
   expect(await printers.count()).toBe(count);
   await press(page, 'Save');
   await expect.poll(() => page.getByRole('button', { name: 'Save' }).isDisabled()).toBe(true);
+});
+
+test('what another register ordered can be printed again after the connection is cut', async () => {
+  const { port } = await plugInPrinter();
+  const page = await openRegister();
+  const printer = { id: 'all', host: '127.0.0.1', port, duties };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await restart(page);
+  await openTab(page, 'Dos cajas', 'Chifrijo');
+
+  const other = await openRegister();
+  await row(other, 'Dos cajas').click();
+  await press(other, 'Add Item');
+  await order(other, 'Café chorreado');
+  await row(page, /Dos cajas.*2 Items/).waitFor();
+
+  const readOrders = async () => {
+    await press(page, 'Actions');
+    await page.getByRole('menuitem', { name: 'Reprint order' }).click();
+    const dialog = page.getByRole('dialog', { name: 'Reprint kitchen tickets' });
+    await dialog.waitFor();
+    const text = await dialog.innerText();
+    await dialog.getByRole('button', { name: 'Cancel' }).click();
+    return text;
+  };
+  expect(await readOrders()).toMatch(/Chifrijo[\s\S]*Café chorreado/);
+  await page.context().setOffline(true);
+  expect(await readOrders()).toMatch(/Chifrijo[\s\S]*Café chorreado/);
 });

@@ -4,6 +4,7 @@ import { isQueryOnline } from '../../platform/reachability';
 import { canPrintDispatch } from '../../printing/printers/printers-here';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import type { DispatchReprintRecord } from '../../tabs/dispatch/dispatch-print';
+import { addUnsent } from '../../tabs/dispatch/dispatch-reprints';
 import { dispatchReprintsService } from '../../tabs/dispatch/dispatch-reprints-service';
 import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
 import type { Tab } from '../../tabs/tab';
@@ -11,13 +12,15 @@ import { notify } from '../../ui/notify';
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** What other registers ordered counts too; without a connection, only what this one did. */
+/** What other registers ordered counts too, and is kept for when there is no connection. */
 async function readRecords({ organizationId, id }: Tab) {
-  const kept = useDispatchReprintsStore.getState().getForTab(id);
+  const { getForTab, replaceForTab } = useDispatchReprintsStore.getState();
+  const kept = getForTab(id);
   if (!isQueryOnline()) return kept;
   try {
     const stored = await dispatchReprintsService.getForTab(organizationId, id);
-    return stored.length > 0 ? stored : kept;
+    replaceForTab(id, addUnsent(stored, getForTab(id)));
+    return getForTab(id);
   } catch (error) {
     console.error('The orders of a tab could not be read:', error);
     return kept;

@@ -15,3 +15,10 @@ export const readReprintRecord = (
   printData: readPrintData(stored.printData),
   createdAt: parseTimestamp(stored.createdAt) ?? new Date(),
 });
+
+/** The backend's orders of a tab, and those that only this device has yet. */
+export function addUnsent(stored: DispatchReprintRecord[], kept: DispatchReprintRecord[]) {
+  const orderedAt = ({ printData }: DispatchReprintRecord) => printData.createdAt.getTime();
+  const times = new Set(stored.map(orderedAt));
+  return [...stored, ...kept.filter((record) => !times.has(orderedAt(record)))];
+}
