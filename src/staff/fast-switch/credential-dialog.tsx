@@ -11,7 +11,7 @@ import {
   DialogTitle,
 } from '../../ui/dialog';
 import { EmployeeSecretInput } from '../employee-secret-input';
-import { PIN_LENGTH } from '../pin-keypad';
+import { besidePinKeypad, PIN_LENGTH } from '../pin-keypad';
 import type { Account } from './account';
 import { useTakeOver } from './use-take-over';
 
@@ -41,8 +41,7 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
 
   return (
     <Dialog open onOpenChange={onClose}>
-      {/* Narrow enough for the keypad beside it, and on a small lying tablet out of its way. */}
-      <DialogContent className="top-[10dvh] bottom-auto max-w-sm md:max-lg:landscape:right-80">
+      <DialogContent className={`${besidePinKeypad} top-[10dvh] bottom-auto`}>
         <DialogHeader>
           <DialogTitle>
             {translator(isSimpleUser ? 'FastSwitch.enterPin' : 'FastSwitch.enterPassword')}

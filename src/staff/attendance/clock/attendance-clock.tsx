@@ -5,6 +5,7 @@ import { Dialog, DialogContent } from '../../../ui/dialog';
 import { nearlyFullScreen } from '../../../ui/overlay';
 import { SegmentedControl } from '../../../ui/segmented-control';
 import type { Account } from '../../fast-switch/account';
+import { besidePinKeypad } from '../../pin-keypad';
 import type { AttendanceEvent } from '../attendance-log';
 import { ClockHeader } from './clock-header';
 import { credentialKey } from './credential-key';
@@ -29,7 +30,7 @@ export function AttendanceClock({ account, onClose }: AttendanceClockProps) {
     <Dialog open onOpenChange={onClose}>
       <DialogContent
         {...(clock.usesCredential
-          ? { className: 'max-w-sm', onInteractOutside: stayOpenForKeypad }
+          ? { className: besidePinKeypad, onInteractOutside: stayOpenForKeypad }
           : { className: `${nearlyFullScreen} flex flex-col p-4 sm:p-6` })}
       >
         <ClockHeader clock={clock} name={account.name} />
