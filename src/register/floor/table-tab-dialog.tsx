@@ -1,5 +1,5 @@
 import { X } from 'lucide-react';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { useTranslator } from '../../i18n/language-context';
 import { afterPaint } from '../../platform/after-paint';
@@ -22,14 +22,22 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
   const screen = useRef<HTMLDivElement>(null);
   useTapShield(isOpen);
   usePageHidden(isOpen);
-  useEffect(() => {
-    if (!isOpen) return;
+  useLayoutEffect(() => {
+    const dialog = screen.current;
+    if (!isOpen || !dialog) return;
     const opener = document.activeElement;
-    // Moving the focus makes the browser lay out the page once more.
-    const focus = (element: Element | null) =>
-      afterPaint(() => element instanceof HTMLElement && element.focus({ preventScroll: true }));
-    focus(screen.current);
-    return () => focus(opener);
+    let isStillOpen = true;
+    // Both restyle the whole tab, or lay it out once more. Until then the tap shield is before it.
+    afterPaint(() => {
+      if (!isStillOpen) return;
+      dialog.inert = false;
+      dialog.focus({ preventScroll: true });
+    });
+    return () => {
+      isStillOpen = false;
+      dialog.inert = true;
+      afterPaint(() => opener instanceof HTMLElement && opener.focus({ preventScroll: true }));
+    };
   }, [isOpen]);
 
   return createPortal(
@@ -38,11 +46,14 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
       role="dialog"
       aria-modal
       aria-label={`${tab?.customerName} ${translator('Tabs.tabDetails')}`}
+      aria-hidden={!isOpen}
+      // Until it is open: see above.
+      inert
       tabIndex={-1}
-      // Laid out all the same, which takes longer than to paint it.
+      // Painted all the same. `invisible` would be inherited, and every element restyled to show it.
       className={cn(
-        'fixed inset-0 z-50 flex bg-scrim outline-none contain-strict md:p-3',
-        !isOpen && 'invisible',
+        'fixed inset-0 z-50 flex bg-scrim outline-none contain-strict will-change-[opacity] md:p-3',
+        !isOpen && 'opacity-0',
       )}
     >
       <div className="relative flex min-w-0 grow flex-col overflow-hidden bg-card md:rounded-xl md:border">
