@@ -13,3 +13,13 @@ test('the register opens without any connection, once it was open on the device'
   await page.getByRole('link', { name: 'Register' }).first().click();
   await page.getByText('Select a tab to view details').waitFor();
 });
+
+test('a connection that drops right after the start leaves the register on screen', async () => {
+  const page = await openRegister();
+  const announcements = /\/announcements-.*\.js/;
+  await page.route(announcements, (route) => route.abort());
+  await page.reload();
+  await page.waitForEvent('requestfailed', (request) => announcements.test(request.url()));
+  await page.getByRole('button', { name: 'New Tab' }).click();
+  await page.getByLabel('Customer Name').waitFor();
+});
