@@ -153,8 +153,8 @@ test('a SINPE transfer keeps the photo that proves it', async () => {
   const { dialog, choose } = await startPaying(page, 'Ligia');
   await choose('SINPE Móvil');
   await press(page, 'Take Picture');
-  // This device may not use its camera.
-  await page.getByText('Camera access denied').waitFor();
+  // This device has none, or may not use it.
+  await page.getByText(/No camera|Camera access denied/).waitFor();
   const photo = await page.screenshot({ type: 'jpeg' });
   await page
     .getByLabel('Upload Photo')
