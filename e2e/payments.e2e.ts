@@ -124,6 +124,20 @@ test('what was nearly put on the staff is charged in full after all', async () =
   expect(await salesTo('Beto')).toMatchObject([{ total: 7300, iva: 771.54 }]);
 });
 
+test('a sale without IVA charges none, and offers no invoice', async () => {
+  const page = await openRegister();
+  const { dialog, choose } = await startPaying(page, 'Exonerada');
+  await choose('Tarjeta');
+  await dialog.getByText('Create electronic invoice').waitFor();
+  await dialog.getByLabel('Disable IVA for this sale').click();
+  await dialog.getByText('₡6,528.46').first().waitFor();
+  await dialog.getByText('Create electronic invoice').waitFor({ state: 'hidden' });
+  await press(page, 'Complete Transaction');
+  await row(page, 'Exonerada').waitFor({ state: 'hidden' });
+  const [sale] = await salesTo('Exonerada');
+  expect(sale).toMatchObject({ total: 6528.46, iva: 0, service_charge: 593.5 });
+});
+
 test('nothing is charged on a closed day, which somebody else opens meanwhile', async () => {
   const page = await openRegister();
   const openings = /cash_day_openings/;

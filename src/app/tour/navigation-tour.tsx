@@ -8,11 +8,14 @@ import { getTourSurface } from './tour-surface';
 /** Shows a newcomer the way between the register and the office. Draws nothing itself. */
 export function NavigationTour() {
   const surface = getTourSurface(useLocation().pathname, useIsPhoneWidth());
-  const isWanted = useTourState((state) => !state.isSeen && !state.isSuppressed);
+  /** 0 while nobody wants it; each wish is another number. */
+  const wish = useTourState((state) =>
+    state.isSeen || state.isSuppressed ? 0 : state.replays + 1,
+  );
   const translator = useTranslator();
 
   useEffect(() => {
-    if (!isWanted || !surface) return;
+    if (wish === 0 || !surface) return;
     const stop = new AbortController();
     // Fetched for the few who have not seen it.
     import('./show-tour')
@@ -22,7 +25,7 @@ export function NavigationTour() {
       })
       .catch((error) => console.warn('The navigation tour could not be shown', error));
     return () => stop.abort();
-  }, [isWanted, surface, translator]);
+  }, [wish, surface, translator]);
 
   return null;
 }

@@ -5,6 +5,8 @@ const STORAGE_KEY = 'office-nav-tour';
 
 export const useTourState = create(() => ({
   isSeen: readStoredText(STORAGE_KEY) === 'seen',
+  /** Asked for again, it begins anew even where it could not be shown before. */
+  replays: 0,
   // Until it is known whether there are news.
   isSuppressed: true,
 }));
@@ -19,5 +21,5 @@ export function markTourSeen() {
 
 export function replayTour() {
   removeStored(STORAGE_KEY);
-  useTourState.setState({ isSeen: false });
+  useTourState.setState(({ replays }) => ({ isSeen: false, replays: replays + 1 }));
 }

@@ -31,8 +31,8 @@ export function PaymentOptions({
   onPrintsChange,
 }: PaymentOptionsProps) {
   const translator = useTranslator();
-  const { toggleServiceCharge } = useTabSettings();
-  const { getServiceChargeSettings } = useTabTotals();
+  const { toggleServiceCharge, toggleIva } = useTabSettings();
+  const { getServiceChargeSettings, getIvaSettings } = useTabTotals();
   const { takesSinpe, canTip, discount, isForStaff } = payment;
   return (
     <div className="divide-y">
@@ -54,6 +54,15 @@ export function PaymentOptions({
           checked={payment.billedTab.serviceChargeDisabled}
           disabled={isForStaff}
           onCheckedChange={(isDisabled) => toggleServiceCharge(tab, isDisabled)}
+        />
+      )}
+      {getIvaSettings().enabled && (
+        <OptionSwitch
+          label={translator('iva.disableForThisSale')}
+          description={translator('iva.noTaxNoInvoice')}
+          checked={payment.billedTab.ivaDisabled}
+          disabled={isForStaff}
+          onCheckedChange={(isDisabled) => toggleIva(tab, isDisabled)}
         />
       )}
       {hasPrinterForDuty('cashier') && (
