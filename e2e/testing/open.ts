@@ -26,6 +26,9 @@ export async function openPage(path: string, options: BrowserContextOptions = {}
   page.on('pageerror', (error) => crashes.push(String(error.stack)));
   onTestFinished(async ({ task }) => {
     if (task.result?.state === 'fail') await keepPicture(page, task.name);
+    // A request that a test holds back may still wait.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    await context.unrouteAll({ behavior: 'ignoreErrors' });
     await context.close();
     expect(crashes).toEqual([]);
   });
