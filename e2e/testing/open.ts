@@ -27,7 +27,7 @@ export async function openPage(path: string, options: BrowserContextOptions = {}
   onTestFinished(async ({ task }) => {
     if (task.result?.state === 'fail') await keepPicture(page, task.name);
     // A request that a test holds back may still wait.
-    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    if (!page.isClosed()) await page.unrouteAll({ behavior: 'ignoreErrors' });
     await context.unrouteAll({ behavior: 'ignoreErrors' });
     await context.close();
     expect(crashes).toEqual([]);
