@@ -4,6 +4,7 @@ import { writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode } from '../platform/failures';
 import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
+import { readCount } from './counted-row';
 
 type Tables = Database['public']['Tables'];
 
@@ -133,17 +134,7 @@ const toCashBalance = (
 ): CashBalance => ({
   id: row.id,
   date: row.date,
-  expectedCash: row.expected_cash ?? 0,
-  actualCash: row.actual_cash ?? 0,
-  cashDifference: row.cash_difference ?? 0,
-  expectedCard: row.expected_card ?? 0,
-  actualCard: row.actual_card ?? 0,
-  cardDifference: row.card_difference ?? 0,
-  startingCash: row.starting_cash ?? 0,
-  actualCashLocal: row.actual_cash_local,
-  actualCashUsd: row.actual_cash_usd,
-  expectedCashUsd: row.expected_cash_usd,
-  exchangeRate: row.exchange_rate,
+  ...readCount(row),
   currency: row.currency,
   notes: row.notes ?? '',
   balancedBy: row.balanced_by ?? '',

@@ -4,6 +4,7 @@ import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import type { ShiftClosure } from '../cash-day';
 import { AlreadyRecordedError, orAlreadyRecorded, toCountColumns } from '../cash-day-service';
+import { readCount } from '../counted-row';
 
 type Row = Database['public']['Tables']['shift_closures']['Row'];
 
@@ -85,17 +86,7 @@ const toShiftClosure = (row: Row, shiftNumber: number, accountName: string): Shi
   shiftNumber,
   startTime: new Date(row.start_time),
   endTime: new Date(row.end_time),
-  expectedCash: row.expected_cash ?? 0,
-  actualCash: row.actual_cash ?? 0,
-  cashDifference: row.cash_difference ?? 0,
-  expectedCard: row.expected_card ?? 0,
-  actualCard: row.actual_card ?? 0,
-  cardDifference: row.card_difference ?? 0,
-  startingCash: row.starting_cash ?? 0,
-  actualCashLocal: row.actual_cash_local,
-  actualCashUsd: row.actual_cash_usd,
-  expectedCashUsd: row.expected_cash_usd,
-  exchangeRate: row.exchange_rate,
+  ...readCount(row),
   currency: row.currency,
   notes: row.notes ?? '',
   closedBy: row.closed_by ?? '',
