@@ -24,7 +24,9 @@ test('60 tables', async () => {
   await page.locator('[data-table-id]').nth(59).waitFor();
   const taps: number[] = [];
   for (let turn = 1; turn <= TURNS; turn++) {
-    const bill = `//*[@role='dialog'][not(@hidden)]//article[@aria-label='Mesa ${turn}']//li[20]`;
+    // Drawn ahead, it is still hidden.
+    const shown = "//*[@role='dialog'][@aria-hidden='false']";
+    const bill = `${shown}//article[@aria-label='Mesa ${turn}']//li`;
     taps.push(await tapUntil(page, `button:has(span:text-is("${100 + turn}"))`, bill));
     await page.getByRole('button', { name: 'Close' }).click();
   }

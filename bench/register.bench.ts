@@ -35,6 +35,7 @@ test('ordering', async () => {
   const ordered: number[] = [];
   for (let turn = 1; turn <= TURNS; turn++) {
     await page.getByText(`Mesa ${turn}`, { exact: true }).first().click();
+    await page.locator('article li').nth(19).waitFor();
     await page.getByRole('button', { name: 'Add Item' }).click();
     // Named closely: to search the whole page at each frame would hold up what is measured.
     const units = `//h3[normalize-space()='Queued products (1)']`;

@@ -38,12 +38,13 @@ async function timeUntil(
       pageWindow.shownAfter = new Promise((resolve) => {
         const onEvent = ({ timeStamp }: Event) => {
           const look = () => {
-            if (!document.evaluate(selector, document).iterateNext()) {
-              requestAnimationFrame(look);
-              return;
-            }
             const { port1, port2 } = new MessageChannel();
-            port1.onmessage = () => resolve(performance.now() - timeStamp);
+            port1.onmessage = () => {
+              // Looked for after the frame, so that the search is not counted.
+              const time = performance.now() - timeStamp;
+              if (document.evaluate(selector, document).iterateNext()) resolve(time);
+              else requestAnimationFrame(look);
+            };
             port2.postMessage('painted');
           };
           requestAnimationFrame(look);
@@ -61,9 +62,17 @@ async function timeUntil(
   );
 }
 
-/** Counted from the end of the tap: a finger stays for a moment. */
+/**
+ * Counted from the end of the tap: a finger stays for a moment. Not by `click`, which would ask the
+ * page what lies under the finger while it answers the tap, and be counted as its work.
+ */
 export const tapUntil = (page: Page, tapped: string, shown: string) =>
-  timeUntil(page, 'click', shown, () => page.locator(tapped).first().click({ delay: 70 }));
+  timeUntil(page, 'click', shown, async () => {
+    await page.locator(tapped).first().hover();
+    await page.mouse.down();
+    await page.waitForTimeout(70);
+    await page.mouse.up();
+  });
 
 export const keyUntil = (page: Page, key: string, shown: string) =>
   timeUntil(page, 'keydown', shown, () => page.keyboard.press(key));

@@ -6,10 +6,17 @@ const simpleUsersQuery = (organizationId: string, scope: 'active' | 'all') =>
   queryOptions({
     queryKey: queryKeys.simpleUsers(organizationId, scope, true),
     queryFn: () => simpleUsersService.listSimpleUsers(organizationId, scope === 'all', true),
-    // Whoever was given a PIN a moment ago wants to start working.
-    staleTime: 0,
   });
 
 /** The PIN users; "all" takes the deactivated ones in. */
-export const useSimpleUsers = (organizationId: string | undefined, scope: 'active' | 'all') =>
-  useQuery({ ...simpleUsersQuery(organizationId ?? '', scope), enabled: Boolean(organizationId) });
+export const useSimpleUsers = (
+  organizationId: string | undefined,
+  scope: 'active' | 'all',
+  // Whoever was given a PIN a moment ago wants to start working.
+  staleTime = 0,
+) =>
+  useQuery({
+    ...simpleUsersQuery(organizationId ?? '', scope),
+    enabled: Boolean(organizationId),
+    staleTime,
+  });

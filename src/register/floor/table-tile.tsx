@@ -45,9 +45,9 @@ export const TableTile = memo((props: TableTileProps) => {
         data-table-button
         tabIndex={isEditable ? -1 : undefined}
         className={cn(
-          'group absolute inset-0 select-none rounded-xl outline-none transition-[scale] [-webkit-touch-callout:none]',
+          'group absolute inset-0 select-none rounded-xl outline-none [-webkit-touch-callout:none]',
           isEditable ? 'pointer-events-none' : 'active:scale-97',
-          isArmed && 'scale-104!',
+          isArmed && 'scale-104! transition-[scale]',
           isOccupied && 'text-primary-foreground',
         )}
       >

@@ -1,4 +1,5 @@
 import { type MouseEvent, type PointerEvent, useState } from 'react';
+import { afterPaint } from '../../platform/after-paint';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import type { FloorProps } from './floor-props';
 import { OpenTabAtTable } from './open-tab-at-table';
@@ -33,7 +34,8 @@ export function TablesToServe({ seatings, size }: FloorProps) {
     const tableId = tableIdOf(element);
     if (options) openMenu(options);
     else if (tableId && !consumeClick()) {
-      setSelectedId(tableId);
+      // Its ring lies beneath what the tap brings up.
+      afterPaint(() => setSelectedId(tableId));
       const tabId = seatingOf(tableId)?.summary.firstTabId;
       if (tabId) useTabsUIStore.getState().openTableTab(tabId);
       else setOverlay({ kind: 'free', tableId });

@@ -30,8 +30,7 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
   const toggle = () => setIsExpanded(!isExpanded);
 
   return (
-    // Lines out of sight are laid out once somebody scrolls there.
-    <li className="-mx-1 border-b px-1 [contain-intrinsic-size:auto_3.5rem] [content-visibility:auto] last:border-0">
+    <li className="-mx-1 border-b px-1 last:border-0">
       <div className="flex items-center gap-1 py-1">
         <Button
           variant="outline"

@@ -1,4 +1,4 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -19,6 +19,7 @@ export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
   const { names, isLoading } = useServerNames();
   // Shown, not written: whoever works the device serves, until somebody is chosen.
   const server = getTabServerName(tab, useAuth()) ?? '';
+  const [isChoosing, setIsChoosing] = useState(false);
   const offered = [...new Set(server ? [...names, server] : names)];
 
   return (
@@ -42,18 +43,23 @@ export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
         <Select
           value={server}
           disabled={isLoading}
+          open={isChoosing}
+          onOpenChange={setIsChoosing}
           onValueChange={(name) => void updateServerName(tab, name)}
         >
           <SelectTrigger id={`${id}-server`} className="min-w-0 md:w-56">
-            <SelectValue placeholder={translator('Tabs.selectServer')} />
+            <SelectValue placeholder={translator('Tabs.selectServer')}>{server}</SelectValue>
           </SelectTrigger>
-          <SelectContent>
-            {offered.map((name) => (
-              <SelectItem key={name} value={name}>
-                {name}
-              </SelectItem>
-            ))}
-          </SelectContent>
+          {/* A closed list would be drawn as well, out of sight. */}
+          {isChoosing && (
+            <SelectContent>
+              {offered.map((name) => (
+                <SelectItem key={name} value={name}>
+                  {name}
+                </SelectItem>
+              ))}
+            </SelectContent>
+          )}
         </Select>
       </div>
     </div>
@@ -63,7 +69,7 @@ export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
 function useServerNames() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const { members, isLoading: areMembersLoading } = useOrganizationMembers();
-  const { data: simpleUsers = [], isLoading } = useSimpleUsers(organizationId, 'active');
+  const { data: simpleUsers = [], isLoading } = useSimpleUsers(organizationId, 'active', 60_000);
   const names = [
     ...members.map(({ profile }) => profile?.full_name || profile?.username || 'Unknown'),
     ...simpleUsers.map(({ username }) => username),
