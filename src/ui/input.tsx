@@ -57,7 +57,6 @@ export function Input({
 
   const shown = isNumber ? field.shown : value === null ? '' : value;
   const hasText = shown !== undefined && shown !== '';
-  const canClear = clearable && canWrite && hasText;
 
   const report = (text: string) => {
     const target = { id: props.id, name: props.name, value: text };
@@ -101,11 +100,15 @@ export function Input({
       {clearable ? (
         <div className="relative w-full">
           {input}
-          {canClear && (
+          {canWrite && (
             <button
               type="button"
               aria-label="Clear"
-              className="touch-area absolute top-1/2 right-2 -translate-y-1/2 rounded-sm p-1 text-muted-foreground hover:text-foreground"
+              className={cn(
+                'touch-area absolute top-1/2 right-2 -translate-y-1/2 rounded-sm p-1 text-muted-foreground hover:text-foreground',
+                // Not taken away: the first digit would make the browser lay out the page anew.
+                !hasText && 'invisible',
+              )}
               onClick={() => {
                 field.clear();
                 report('');

@@ -80,22 +80,25 @@ export const CountedAmountRow = memo(function CountedAmountRow({
           )}
         </div>
         {isExpectedShown && (
-          <Difference
-            difference={counted === null ? null : getDifference(counted, expected)}
-            format={format}
-          />
+          <div>
+            <Difference
+              difference={counted === null ? null : getDifference(counted, expected)}
+              format={format}
+            />
+          </div>
         )}
       </div>
     </div>
   );
 });
 
+/** Of a height of its own, so that a typed digit doesn't make the browser lay out the whole page. */
 type DifferenceProps = { difference: number | null; format: (amount: number) => string };
 
 function Difference({ difference, format }: DifferenceProps) {
   const translator = useTranslator();
   return (
-    <div className="text-right">
+    <div className="contain-layout contain-size h-12 text-right @lg:h-15">
       <p className="flex h-5 items-center justify-end gap-2 text-muted-foreground text-xs">
         {translator('Cash.difference')}
         {difference !== null && <Verdict difference={difference} />}

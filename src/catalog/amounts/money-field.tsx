@@ -16,7 +16,8 @@ type MoneyFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange' |
 
 /**
  * Takes money that somebody counted, and shows which amount it read. See `readMoney`. Contained, a digit
- * doesn't make the browser lay out the page around it.
+ * doesn't make the browser lay out the page around it; what is itself
+ * an item of a grid never stays on its own.
  */
 export function MoneyField({
   label,
@@ -48,12 +49,14 @@ export function MoneyField({
         onChange={(event) => onTextChange(event.target.value)}
         {...props}
       />
-      <output
-        id={`${id}-read`}
-        className="contain-strict h-5 text-right text-muted-foreground text-sm"
-      >
-        {amount !== null && formatCurrency(amount, code)}
-      </output>
+      <div>
+        <output
+          id={`${id}-read`}
+          className="block h-5 text-right text-muted-foreground text-sm contain-strict"
+        >
+          {amount !== null && formatCurrency(amount, code)}
+        </output>
+      </div>
     </div>
   );
 }
