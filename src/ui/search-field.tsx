@@ -17,13 +17,16 @@ export const SearchField = ({ placeholder, value, onChange, className }: SearchF
       aria-hidden
       className="pointer-events-none absolute top-1/2 left-3 z-1 size-4 -translate-y-1/2 text-muted-foreground"
     />
-    <Input
-      aria-label={placeholder}
-      placeholder={placeholder}
-      className="bg-card pl-9"
-      clearable
-      value={value}
-      onChange={(event) => onChange(event.target.value)}
-    />
+    {/* Of a fixed size, or the browser would lay out the whole page for each letter. */}
+    <div className="h-control contain-layout contain-size">
+      <Input
+        aria-label={placeholder}
+        placeholder={placeholder}
+        className="bg-card pl-9"
+        clearable
+        value={value}
+        onChange={(event) => onChange(event.target.value)}
+      />
+    </div>
   </div>
 );

@@ -16,7 +16,10 @@ type ArticleCardProps = {
   children: ReactNode;
 };
 
-/** A product or an ingredient among others. */
+/**
+ * A product or an ingredient among others. Plain blocks, each laid out and painted by itself: a search
+ * changes many cards with each letter.
+ */
 export function ArticleCard({
   article: { name, sku, provider, notes },
   mark,
@@ -27,7 +30,7 @@ export function ArticleCard({
 }: ArticleCardProps) {
   const translator = useTranslator();
   return (
-    <article className="flex min-w-0 flex-col gap-2 rounded-lg border bg-card p-3 text-card-foreground">
+    <article className="min-w-0 space-y-2 rounded-lg contain-content border bg-card p-3 text-card-foreground">
       <div className="flex items-start gap-2">
         <h2
           className={cn(
@@ -40,11 +43,11 @@ export function ArticleCard({
         </h2>
         <ActionMenu name={name} getActions={getActions} />
       </div>
-      <div className={cn('grid gap-2', isDimmed && 'opacity-60')}>
+      <div className={cn('space-y-2', isDimmed && 'opacity-60')}>
         <div className="flex flex-wrap gap-1.5">{badges}</div>
-        <dl className="grid gap-1">{children}</dl>
+        <dl className="space-y-1">{children}</dl>
         {(sku || provider || notes) && (
-          <div className="grid gap-0.5 border-t pt-2 text-muted-foreground text-xs leading-5">
+          <div className="space-y-0.5 border-t pt-2 text-muted-foreground text-xs leading-5">
             <SkuLine sku={sku} />
             {provider && (
               <p className="truncate">

@@ -42,7 +42,7 @@ export function ArticleGrid<Item>({
   };
 
   return (
-    <div className="@container grid gap-4">
+    <div className="@container space-y-4">
       <div
         id={id}
         className="grid scroll-mt-40 gap-3 @xl:grid-cols-2 @4xl:grid-cols-3 @6xl:grid-cols-4"
