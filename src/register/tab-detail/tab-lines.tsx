@@ -9,7 +9,7 @@ import { MoveLineDialog } from './move-line-dialog';
 
 const LINE_HEIGHT = 56;
 /** The least that stands above and below the lines. */
-const AROUND_LINES = 300;
+const AROUND_LINES = 240;
 const UNTIL_SEEN_MS = 1000;
 
 export function TabLines({ tab }: { tab: Tab }) {
