@@ -46,22 +46,19 @@ for (const [name, hear] of Object.entries(presses)) {
 
 /** So that nothing beneath lights up under a press that does not count. */
 const shield = document.createElement('div');
-shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; pointer-events: none';
-document.body.append(shield);
+shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; pointer-events: auto';
 let timer: ReturnType<typeof setTimeout>;
 
 /** Keeps the second tap of a double tap from what has just come up under the finger. */
 export function shieldTap() {
   clearTimeout(timer);
   countsFrom = Number.POSITIVE_INFINITY;
-  shield.style.pointerEvents = 'auto';
+  document.body.append(shield);
   // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
   afterPaint(() => {
     clearTimeout(timer);
     countsFrom = performance.now() + SAME_TAP_MS;
-    timer = setTimeout(() => {
-      shield.style.pointerEvents = 'none';
-    }, SAME_TAP_MS);
+    timer = setTimeout(() => shield.remove(), SAME_TAP_MS);
   });
 }
 
