@@ -1,4 +1,5 @@
 import { Info } from 'lucide-react';
+import { useDeferredValue } from 'react';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
 import { formatCurrency } from '../../session/currency';
@@ -8,7 +9,9 @@ import type { CountTexts } from './counted-amounts';
 type DepositProps = { texts: CountTexts; isDollarsApart: boolean; topUpNotice: string };
 
 /** What goes to the bank; or what somebody adds, when more stays than was counted. */
-export function Deposit({ texts, isDollarsApart, topUpNotice }: DepositProps) {
+export function Deposit({ texts: typed, isDollarsApart, topUpNotice }: DepositProps) {
+  // Who types looks at the difference: that one comes first.
+  const texts = useDeferredValue(typed);
   const translator = useTranslator();
   const { formatAmount, currentCurrency: currency } = useCurrency();
   const deposit = (readMoney(texts.cash) ?? 0) - (readMoney(texts.left) ?? 0);
