@@ -17,7 +17,9 @@ if (!root) throw new Error('The page has no place for the program');
 fetchFirstScreen();
 void startSession();
 // At hand before the first amount: the browser would search the device for another font with the sign.
-void document.fonts.load('1em "Inter Variable"', '₡');
+document.fonts.load('1em "Inter Variable"', '₡').catch((error) => {
+  console.warn('The font could not be fetched ahead:', error);
+});
 void loadFirstTexts(languageAtStart());
 void restoreCacheOnce(resumeOfflineWrites);
 followUnsentWrites();

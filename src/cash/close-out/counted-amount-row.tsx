@@ -92,9 +92,9 @@ export const CountedAmountRow = memo(function CountedAmountRow({
   );
 });
 
-/** Of a height of its own, so that a typed digit doesn't make the browser lay out the whole page. */
 type DifferenceProps = { difference: number | null; format: (amount: number) => string };
 
+/** Of a height of its own, so that a typed digit doesn't make the browser lay out the whole page. */
 function Difference({ difference, format }: DifferenceProps) {
   const translator = useTranslator();
   return (

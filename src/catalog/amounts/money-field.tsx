@@ -16,8 +16,7 @@ type MoneyFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange' |
 
 /**
  * Takes money that somebody counted, and shows which amount it read. See `readMoney`. Contained, a digit
- * doesn't make the browser lay out the page around it; what is itself
- * an item of a grid never stays on its own.
+ * doesn't make the browser lay out the page around it; an item of a grid can't be, hence the block.
  */
 export function MoneyField({
   label,

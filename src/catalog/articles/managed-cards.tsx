@@ -1,10 +1,10 @@
-import { FolderOpen, Pencil, Plus, Trash2 } from 'lucide-react';
+import { FolderOpen, Plus } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
-import { ConfirmActionButton } from '../../ui/confirm-action-button';
 import { PageLoading } from '../../ui/page-loading';
 import { StateMessage } from '../../ui/state-message';
+import { EditAndDelete, type EditAndDeleteProps } from './edit-and-delete';
 
 type ManagedCardsProps = {
   addLabel: string;
@@ -54,50 +54,17 @@ export function ManagedCards({
   );
 }
 
-type ManagedCardProps = {
-  name: string;
-  onEdit: () => void;
-  deleteTitle: string;
-  deleteDescription: string;
-  onDelete: () => void;
+type ManagedCardProps = EditAndDeleteProps & {
   /** Badges and notes. */
   children: ReactNode;
 };
 
-export function ManagedCard({
-  name,
-  onEdit,
-  deleteTitle,
-  deleteDescription,
-  onDelete,
-  children,
-}: ManagedCardProps) {
-  const translator = useTranslator();
+export function ManagedCard({ children, ...item }: ManagedCardProps) {
   return (
     <article className="flex min-w-0 flex-col gap-2 rounded-lg border bg-card p-3">
       <div className="flex items-start gap-1">
-        <h3 className="min-w-0 flex-1 break-words py-1.5 font-semibold leading-6">{name}</h3>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon"
-          className="size-9"
-          aria-label={`${translator('Global.edit')}: ${name}`}
-          onClick={onEdit}
-        >
-          <Pencil />
-        </Button>
-        <ConfirmActionButton
-          size="icon"
-          triggerClassName="size-9"
-          iconButton={<Trash2 />}
-          aria-label={`${translator('Global.delete')}: ${name}`}
-          title={deleteTitle}
-          description={deleteDescription}
-          buttonLabel={translator('Global.delete')}
-          actionButtonVariant="destructive"
-          onConfirmAction={onDelete}
-        />
+        <h3 className="min-w-0 flex-1 break-words py-1.5 font-semibold leading-6">{item.name}</h3>
+        <EditAndDelete {...item} />
       </div>
       {children}
     </article>

@@ -1,7 +1,6 @@
-import { Landmark, type LucideIcon, Mail, Pencil, Phone, Trash2, Truck } from 'lucide-react';
+import { Landmark, type LucideIcon, Mail, Phone, Truck } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
-import { ConfirmActionButton } from '../../ui/confirm-action-button';
+import { EditAndDelete } from '../articles/edit-and-delete';
 import type { Provider } from '../products/product';
 import { useDeleteProvider } from './use-provider-writes';
 
@@ -29,26 +28,12 @@ export function ProviderCard({ provider, onShow, onEdit }: ProviderCardProps) {
           <p className="text-muted-foreground text-xs">{translator('Global.supplier')}</p>
         </div>
         <div className="relative flex">
-          <Button
-            type="button"
-            variant="ghost"
-            size="icon"
-            className="size-9"
-            aria-label={`${translator('Global.edit')}: ${name}`}
-            onClick={onEdit}
-          >
-            <Pencil />
-          </Button>
-          <ConfirmActionButton
-            size="icon"
-            triggerClassName="size-9"
-            iconButton={<Trash2 />}
-            aria-label={`${translator('Global.delete')}: ${name}`}
-            title={translator('Providers.confirmDeleteProviderTitle')}
-            description={translator('Products.confirmDeleteDescription', { name })}
-            buttonLabel={translator('Global.delete')}
-            actionButtonVariant="destructive"
-            onConfirmAction={() => deleteProvider(id)}
+          <EditAndDelete
+            name={name}
+            onEdit={onEdit}
+            deleteTitle={translator('Providers.confirmDeleteProviderTitle')}
+            deleteDescription={translator('Products.confirmDeleteDescription', { name })}
+            onDelete={() => deleteProvider(id)}
           />
         </div>
       </div>
