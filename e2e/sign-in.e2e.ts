@@ -30,7 +30,7 @@ test('signing out asks before it throws away an order that was not sent', async 
   await page.getByText('Select a tab to view details').waitFor();
   const backend = /\/\/demo\.localhost/;
   await page.context().route(backend, (route) => route.abort());
-  await openTab(page, 'Doña Flor', 'Fresco de cas');
+  await openTab(page, 'Doña Cira', 'Fresco de cas');
 
   await press(page, DEMO.fullName);
   await page.getByRole('menuitem', { name: 'Sign Out' }).click();
@@ -46,7 +46,7 @@ test('signing out asks before it throws away an order that was not sent', async 
   expect(await page.getByLabel('Organization Identifier').inputValue()).toBe('demo');
 
   await signIn(page, DEMO.email, DEMO.password);
-  await row(page, 'Doña Flor').waitFor();
+  await row(page, 'Doña Cira').waitFor();
 });
 
 async function newestMail(slug: string) {

@@ -78,7 +78,7 @@ test('a channel is shared by its screens, from the first connection to the last 
   expect(backend.open.size).toBe(0);
 });
 
-test('the newest listener hears a change; after a lost connection everything is read', async () => {
+test('the newest listener hears a change; once connected, everything is read again', async () => {
   const backend = fakeBackend();
   backend.connect();
   const [first, newest] = [vi.fn(), vi.fn()];
@@ -91,7 +91,6 @@ test('the newest listener hears a change; after a lost connection everything is 
   expect([first.mock.calls, newest.mock.calls]).toEqual([[], [[{ eventType: 'INSERT' }]]]);
 
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(1));
-  backend.report('SUBSCRIBED');
   backend.report('SUBSCRIBED');
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(2));
   expect(refetch).toHaveBeenLastCalledWith(expect.objectContaining({ queryKey: ['tabs', 'soda'] }));

@@ -17,7 +17,7 @@ export type RealtimeListener = {
   };
   /** One key, or a list of keys, to read again at each change. */
   invalidateKeys?: QueryKey | readonly QueryKey[];
-  /** What to read again after a lost connection, in place of those. */
+  /** What to read again once connected, in place of those. */
   missedKeys?: QueryKey | readonly QueryKey[];
   onPayload?: (change: RowChange) => void;
 };
@@ -90,16 +90,13 @@ function subscribe(client: BackendClient, name: string, queryClient: QueryClient
     });
   }
 
-  let wasSubscribed = false;
   return channel.subscribe((status) => {
     if (status !== 'SUBSCRIBED') return;
-    // What changed while the connection was gone is never told.
-    if (wasSubscribed) {
-      for (const { missedKeys, ...listener } of shared.listeners) {
-        refetch(missedKeys ? { ...listener, invalidateKeys: missedKeys } : listener);
-      }
+    // What changed before, since the screen read its data or while the connection was gone, is never
+    // told: the kitchen would not see an order that arrived just then.
+    for (const { missedKeys, ...listener } of shared.listeners) {
+      refetch(missedKeys ? { ...listener, invalidateKeys: missedKeys } : listener);
     }
-    wasSubscribed = true;
   });
 }
 
