@@ -57,6 +57,12 @@ test('an empty project becomes a restaurant with something to sell', async () =>
   await page.keyboard.press('Enter');
   await page.getByRole('combobox', { name: 'Category' }).click();
   await page.getByRole('option', { name: 'Bebidas' }).click();
+  // The closed list gives the focus back a moment later, and Enter would open it again.
+  await expect
+    .poll(() =>
+      page.getByRole('combobox', { name: 'Category' }).evaluate((box) => box.matches(':focus')),
+    )
+    .toBe(true);
   await page.getByLabel(/^Price/).fill('1.200');
   await page.keyboard.press('Enter');
   await page.getByText('1,200.00').waitFor();
