@@ -117,6 +117,9 @@ test('a finger held on a table opens its menu, not its tab', async () => {
 test('the kitchen starts a dish, takes a mistake back, and hears of a cancellation', async () => {
   const [waiter, kitchen] = await Promise.all([openFloor(), openSignedIn('/kitchen')]);
   await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
+  // Other journeys cancel dishes meanwhile, and the kitchen hears of those as well.
+  const others = kitchen.getByRole('alertdialog').filter({ hasNotText: 'Mesa 4' });
+  await kitchen.addLocatorHandler(others, () => others.getByRole('button').last().click());
   await seat(waiter, 'Mesa 4', 'Chifrijo', 'Casado con pollo');
   const ticket = kitchen.getByRole('listitem').filter({
     has: kitchen.getByRole('heading', { name: 'Mesa 4' }),
