@@ -3,9 +3,12 @@ import { Slot } from 'radix-ui/slot';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
 
-/** The look of a button, also for links and other things that should look like one. */
+/**
+ * The look of a button, also for links and other things that should look like one. Nothing fades:
+ * a tablet would spend the time between the tap and its effect on it.
+ */
 export const buttonVariants = cva(
-  'relative touch-area inline-flex shrink-0 select-none items-center justify-center gap-2 whitespace-nowrap rounded-md font-medium text-sm transition-[color,background-color,border-color,scale] disabled:pointer-events-none disabled:opacity-50 motion-safe:active:scale-97 [&_svg]:pointer-events-none [&_svg]:size-4 [&_svg]:shrink-0',
+  'relative touch-area inline-flex shrink-0 select-none items-center justify-center gap-2 whitespace-nowrap rounded-md font-medium text-sm disabled:pointer-events-none disabled:opacity-50 motion-safe:active:scale-97 [&_svg]:pointer-events-none [&_svg]:size-4 [&_svg]:shrink-0',
   {
     variants: {
       variant: {

@@ -41,7 +41,7 @@ export function DialogContent({
       >
         {children}
         {!hideCloseButton && (
-          <DialogPrimitive.Close className="touch-area absolute top-3 right-3 grid size-9 place-items-center rounded-md border border-primary/40 text-muted-foreground transition-colors hover:bg-accent hover:text-foreground sm:size-10">
+          <DialogPrimitive.Close className="touch-area absolute top-3 right-3 grid size-9 place-items-center rounded-md border border-primary/40 text-muted-foreground hover:bg-accent hover:text-foreground sm:size-10">
             <X className="size-4" />
             <span className="sr-only">Close</span>
           </DialogPrimitive.Close>

@@ -21,7 +21,7 @@ export function Figure({ label, value, notes, action, onClick, isUpright = false
       onClick={onClick}
       className={cn(
         'min-w-0 rounded-lg border bg-card px-4 py-3 text-left text-card-foreground',
-        onClick && 'transition-colors hover:bg-accent',
+        onClick && 'hover:bg-accent',
       )}
     >
       <span

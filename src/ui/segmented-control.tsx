@@ -57,7 +57,7 @@ Root.displayName = 'SegmentedControl.Root';
 
 const Item = styled(
   ToggleGroupPrimitive.Item,
-  'touch-area relative z-1 inline-flex h-full flex-1 items-center justify-center gap-2 whitespace-nowrap rounded-md px-3 font-medium text-sm transition-colors disabled:pointer-events-none disabled:opacity-50 data-[state=off]:text-muted-foreground data-[state=off]:hover:text-foreground [&_svg]:size-4',
+  'touch-area relative z-1 inline-flex h-full flex-1 items-center justify-center gap-2 whitespace-nowrap rounded-md px-3 font-medium text-sm disabled:pointer-events-none disabled:opacity-50 data-[state=off]:text-muted-foreground data-[state=off]:hover:text-foreground [&_svg]:size-4',
   'SegmentedControl.Item',
 );
 

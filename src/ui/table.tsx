@@ -16,7 +16,7 @@ export const TableHeader = styled('thead', '[&_tr]:border-b', 'TableHeader');
 export const TableBody = styled('tbody', '[&_tr:last-child]:border-0', 'TableBody');
 export const TableRow = styled(
   'tr',
-  'border-b transition-colors hover:bg-muted/50 data-[state=selected]:bg-muted',
+  'border-b hover:bg-muted/50 data-[state=selected]:bg-muted',
   'TableRow',
 );
 export const TableHead = styled(

@@ -10,7 +10,7 @@ export const TabsList = styled(
 
 export const TabsButton = styled(
   TabsPrimitive.Trigger,
-  'touch-area relative inline-flex h-full items-center justify-center gap-2 whitespace-nowrap rounded-sm px-3 font-medium text-sm transition-colors disabled:pointer-events-none disabled:opacity-50 data-[state=active]:bg-background data-[state=active]:text-foreground data-[state=active]:shadow-sm',
+  'touch-area relative inline-flex h-full items-center justify-center gap-2 whitespace-nowrap rounded-sm px-3 font-medium text-sm disabled:pointer-events-none disabled:opacity-50 data-[state=active]:bg-background data-[state=active]:text-foreground data-[state=active]:shadow-sm',
 );
 
 export const TabsContent = styled(TabsPrimitive.Content, 'mt-2');

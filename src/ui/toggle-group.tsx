@@ -4,7 +4,7 @@ import { type ComponentProps, createContext, use } from 'react';
 import { cn } from './cn';
 
 export const toggleVariants = cva(
-  'touch-area relative inline-flex items-center justify-center gap-2 rounded-md font-medium text-sm transition-colors hover:bg-muted hover:text-muted-foreground disabled:pointer-events-none disabled:opacity-50 data-[state=on]:bg-accent data-[state=on]:text-accent-foreground [&_svg]:size-4',
+  'touch-area relative inline-flex items-center justify-center gap-2 rounded-md font-medium text-sm hover:bg-muted hover:text-muted-foreground disabled:pointer-events-none disabled:opacity-50 data-[state=on]:bg-accent data-[state=on]:text-accent-foreground [&_svg]:size-4',
   {
     variants: {
       variant: {

@@ -13,7 +13,7 @@ type SidebarNavLinkProps = {
 };
 
 export const sidebarRow =
-  'flex h-11 items-center gap-3 rounded-md text-sm transition-colors [&_svg]:size-5 [&_svg]:shrink-0';
+  'flex h-11 items-center gap-3 rounded-md text-sm [&_svg]:size-5 [&_svg]:shrink-0';
 
 export function SidebarNavLink({ link, active, collapsed, label, dataTour }: SidebarNavLinkProps) {
   const entry = (

@@ -51,7 +51,7 @@ function Withdrawals({ summary, onClick }: { summary: CashSummary; onClick: () =
   return (
     <button
       type="button"
-      className="-mx-2 ml-auto flex touch-area items-center gap-3 rounded-md px-2 py-1 text-right transition-colors hover:bg-accent"
+      className="-mx-2 ml-auto flex touch-area items-center gap-3 rounded-md px-2 py-1 text-right hover:bg-accent"
       onClick={onClick}
     >
       <span className="grid">

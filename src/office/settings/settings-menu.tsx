@@ -29,7 +29,7 @@ export function SettingsMenu({ sections, current, onChoose }: SettingsMenuProps)
           aria-pressed={id === current}
           onClick={() => onChoose(id)}
           className={cn(
-            'flex min-h-11 shrink-0 items-center gap-3 rounded-md px-3 py-1.5 text-left text-sm transition-colors',
+            'flex min-h-11 shrink-0 items-center gap-3 rounded-md px-3 py-1.5 text-left text-sm',
             id === current ? 'bg-primary/12 font-medium text-primary' : 'hover:bg-accent',
           )}
         >

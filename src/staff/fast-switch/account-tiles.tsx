@@ -22,7 +22,7 @@ export const AccountTiles = ({ accounts, onChoose, onMarkAttendance }: AccountTi
         <button
           type="button"
           onClick={() => onChoose(account)}
-          className="flex aspect-square w-full select-none flex-col items-center justify-center gap-3 rounded-xl border bg-card p-3 shadow-sm transition-[background-color,scale] hover:bg-accent motion-safe:active:scale-97"
+          className="flex aspect-square w-full select-none flex-col items-center justify-center gap-3 rounded-xl border bg-card p-3 shadow-sm hover:bg-accent motion-safe:active:scale-97"
         >
           <span
             aria-hidden
