@@ -48,15 +48,23 @@ export const movedPages = {
   '/reports': '/logs',
 } as const satisfies Record<string, keyof typeof staffPages>;
 
-/** Fetches a page ahead of its first showing. */
-export async function fetchPage(path: string) {
+/** What a page needs first of the backend, where that is much. */
+const firstReads: Partial<Record<string, (organizationId: string) => Promise<unknown>>> = {
+  '/cash': async (id) => (await import('../cash/use-cash-day')).readToday(id),
+};
+
+/** Fetches a page ahead of its first showing; given the organization, also what it shows of it. */
+export async function fetchPage(path: string, organizationId?: string) {
   const pages: Partial<Record<string, { fetch: () => Promise<unknown> }>> = {
     ...publicPages,
     ...staffPages,
   };
   const moved: Record<string, string | undefined> = movedPages;
   try {
-    await pages[moved[path] ?? path]?.fetch();
+    await Promise.all([
+      pages[moved[path] ?? path]?.fetch(),
+      organizationId && firstReads[path]?.(organizationId),
+    ]);
   } catch (error) {
     // Shown, it is fetched again, and then a failure reaches somebody.
     console.warn(`The page ${path} could not be fetched ahead:`, error);

@@ -7,6 +7,7 @@ import { useOrganizationQuery } from '../session/use-organization-query';
 import { paymentRateOf } from '../tabs/payments/payments';
 import { cashWithdrawalsQuery, salePaymentsQuery, shiftClosuresQuery } from './cash-count-queries';
 import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
+import { getTodayBusinessDate } from './close-out-dates';
 import type { CashDay } from './summary/cash-summary';
 
 /** Another device may close the day or sell something, and no channel tells of it here. */
@@ -56,6 +57,18 @@ export function useCashDay(date: string) {
       for (const { isError, refetch } of reads) if (isError) void refetch();
     },
   };
+}
+
+/** Begins to read what the page opens with. */
+export function readToday(organizationId: string) {
+  const date = getTodayBusinessDate();
+  return Promise.all([
+    queryClient.prefetchQuery(salePaymentsQuery(organizationId, date)),
+    queryClient.prefetchQuery(cashWithdrawalsQuery(organizationId, date)),
+    queryClient.prefetchQuery(shiftClosuresQuery(organizationId, date)),
+    queryClient.prefetchQuery(cashBalancesQuery(organizationId)),
+    queryClient.prefetchQuery(cashDayOpeningsQuery(organizationId)),
+  ]);
 }
 
 /** Reads a business date anew: what another register sold a minute ago is part of it. */

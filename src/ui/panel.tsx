@@ -11,7 +11,10 @@ type PanelProps = {
   children?: ReactNode;
 };
 
-/** One subject of an office page. Inside, groups are `bg-muted/60`, never another panel. */
+/**
+ * One subject of an office page. Inside, groups are `bg-muted/60`, never another panel. Isolated, so that
+ * the browser doesn't paint it again with its neighbours.
+ */
 export function Panel({
   title,
   description,
@@ -26,7 +29,7 @@ export function Panel({
     <section
       aria-labelledby={title ? titleId : undefined}
       className={cn(
-        '@container flex min-w-0 flex-col rounded-lg border bg-card text-card-foreground',
+        '@container isolate flex min-w-0 flex-col rounded-lg border bg-card text-card-foreground',
         flush && 'overflow-hidden',
         className,
       )}

@@ -1,4 +1,5 @@
 import { Link } from 'react-router';
+import { useOrganizationContext } from '../../session/organization-context';
 import { cn } from '../../ui/cn';
 import { Tooltip, TooltipContent, TooltipTrigger } from '../../ui/tooltip';
 import { fetchPage } from '../pages';
@@ -16,11 +17,12 @@ export const sidebarRow =
   'flex h-11 items-center gap-3 rounded-md text-sm [&_svg]:size-5 [&_svg]:shrink-0';
 
 export function SidebarNavLink({ link, active, collapsed, label, dataTour }: SidebarNavLinkProps) {
+  const organizationId = useOrganizationContext().currentOrganization?.id;
   const entry = (
     <Link
       to={link.path}
       // While the finger is down the page arrives, and shows at once; see `lazyPage`.
-      onPointerDown={() => void fetchPage(link.path)}
+      onPointerDown={() => void fetchPage(link.path, organizationId)}
       data-tour={dataTour}
       aria-current={active ? 'page' : undefined}
       aria-label={collapsed ? label : undefined}

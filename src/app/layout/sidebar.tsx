@@ -33,7 +33,9 @@ export function Sidebar({ menu, currentPath, collapsed, onToggle }: SidebarProps
   const CollapseIcon = collapsed ? PanelLeftOpen : PanelLeftClose;
 
   return (
-    <aside className={cn('flex shrink-0 flex-col border-r bg-card', collapsed ? 'w-14' : 'w-56')}>
+    <aside
+      className={cn('isolate flex shrink-0 flex-col border-r bg-card', collapsed ? 'w-14' : 'w-56')}
+    >
       <nav
         data-tour="office-sidebar"
         aria-label={translator('Navigation.menu')}

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
+import { useStore } from 'zustand';
 import { useTranslator } from '../../i18n/language-context';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
@@ -9,9 +10,9 @@ import {
   type CountedAmounts,
   type CountTexts,
   countsDollarsApart,
+  emptyTexts,
   type RecordedAmounts,
   readCount,
-  textsOf,
 } from './counted-amounts';
 import { PaymentMethodsBreakdown } from './payment-methods-breakdown';
 import { useCountTexts } from './use-count-texts';
@@ -43,18 +44,19 @@ export function BalanceForm(props: BalanceFormProps) {
   const { id, variant, summary, recorded, onRecord, onReprint, confirmNote } = props;
   const translator = useTranslator();
   const settings = useCountSettings();
-  const { texts: typed, setText, reset } = useCountTexts(id, recorded);
   const [isEditing, setIsEditing] = useState(!recorded);
-  // Another device may have corrected the record since.
-  const texts = recorded && !isEditing ? textsOf(recorded) : typed;
+  const texts = useCountTexts(id, isEditing, recorded);
   const [questioned, setQuestioned] = useState<Parameters<typeof onRecord> | null>(null);
   const { isRecording, record } = useRecording(onRecord, () => setIsEditing(false));
   const { isProcessing, handleAction } = useProcessingGuard();
 
   const isDollarsApart = countsDollarsApart(summary, recorded);
-  const count = readCount({ texts, summary, isDollarsApart, ...settings });
+  const countOf = (typed: CountTexts) =>
+    readCount({ texts: typed, summary, isDollarsApart, ...settings });
+  const canSubmit = useStore(texts, (typed) => countOf(typed) !== null);
 
   const submit = async () => {
+    const count = countOf(texts.getState());
     if (!count) return;
     if (count.isBalanced) await record(count.amounts, summary);
     else setQuestioned([count.amounts, summary]);
@@ -75,8 +77,7 @@ export function BalanceForm(props: BalanceFormProps) {
           isExpectedShown={settings.isExpectedShown}
           fieldOf={(name: keyof CountTexts) => ({
             name,
-            text: texts[name],
-            setText,
+            texts,
             isReadOnly: !isEditing,
             isExpectedShown: settings.isExpectedShown,
           })}
@@ -85,20 +86,13 @@ export function BalanceForm(props: BalanceFormProps) {
         <CloseOutForm
           {...props}
           texts={texts}
-          setText={setText}
           isDollarsApart={isDollarsApart}
           isEditing={isEditing}
           isProcessing={isProcessing || isRecording}
-          canSubmit={count !== null}
+          canSubmit={canSubmit}
           onSubmit={() => void handleAction(submit)}
-          onEdit={() => {
-            reset();
-            setIsEditing(true);
-          }}
-          onCancel={() => {
-            reset();
-            setIsEditing(!recorded);
-          }}
+          onEdit={() => setIsEditing(true)}
+          onCancel={() => (recorded ? setIsEditing(false) : texts.setState(emptyTexts))}
           onReprint={onReprint && (() => void handleAction(onReprint))}
         />
       </div>

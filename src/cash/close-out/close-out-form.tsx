@@ -1,5 +1,6 @@
 import { Printer } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
+import { useStore } from 'zustand';
 import { MoneyField } from '../../catalog/amounts/money-field';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
@@ -11,13 +12,12 @@ import { Panel } from '../../ui/panel';
 import { Spinner } from '../../ui/spinner';
 import { Textarea } from '../../ui/textarea';
 import type { BalanceFormProps } from './balance-form';
-import type { CountTexts } from './counted-amounts';
 import { Deposit } from './deposit';
+import type { CountStore } from './use-count-texts';
 import { VARIANT_TEXTS } from './variant-texts';
 
 type CloseOutFormProps = Omit<BalanceFormProps, 'onReprint'> & {
-  texts: CountTexts;
-  setText: (name: keyof CountTexts, text: string) => void;
+  texts: CountStore;
   isDollarsApart: boolean;
   isEditing: boolean;
   isProcessing: boolean;
@@ -30,11 +30,13 @@ type CloseOutFormProps = Omit<BalanceFormProps, 'onReprint'> & {
 
 /** What stays in the drawer and what leaves it, and the button that records all of it. */
 export function CloseOutForm(props: CloseOutFormProps) {
-  const { variant, subtitle, summary, texts, setText, personName, isEditing, children } = props;
+  const { variant, subtitle, summary, texts, personName, isEditing, children } = props;
   const translator = useTranslator();
   const words = VARIANT_TEXTS[variant];
-  const local = readMoney(texts.cash);
-  const isBelowOpening = variant === 'shift' && local !== null && local < summary.openingCash;
+  const isBelowOpening = useStore(texts, ({ cash }) => {
+    const counted = readMoney(cash);
+    return variant === 'shift' && counted !== null && counted < summary.openingCash;
+  });
   return (
     <Panel
       title={translator(words.title)}
@@ -43,15 +45,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
       className={cn(variant === 'day' && '@4xl:sticky @4xl:top-24')}
     >
       <div>
-        {isEditing ? (
-          <MoneyField
-            label={translator(words.left)}
-            text={texts.left}
-            onTextChange={(text) => setText('left', text)}
-          />
-        ) : (
-          <LeftInRegister label={translator(words.left)} text={texts.left} />
-        )}
+        <LeftInRegister label={translator(words.left)} texts={texts} isEditing={isEditing} />
         <p className="text-muted-foreground text-xs">{translator(words.leftHelp)}</p>
       </div>
       <Deposit
@@ -64,7 +58,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
         <span className="min-w-0 break-words text-right">{personName}</span>
       </div>
       {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
-      <Notes text={texts.notes} isEditing={isEditing} onChange={(text) => setText('notes', text)} />
+      <Notes texts={texts} isEditing={isEditing} />
       {isEditing && children}
       {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
     </Panel>
@@ -75,8 +69,16 @@ export const Notice = ({ children }: { children: ReactNode }) => (
   <p className="rounded-md bg-warning/12 px-3 py-2 text-sm text-warning">{children}</p>
 );
 
-function LeftInRegister({ label, text }: { label: string; text: string }) {
+type TypedProps = { texts: CountStore; isEditing: boolean };
+
+function LeftInRegister({ label, texts, isEditing }: TypedProps & { label: string }) {
   const { formatAmount } = useCurrency();
+  const text = useStore(texts, ({ left }) => left);
+  if (isEditing) {
+    return (
+      <MoneyField label={label} text={text} onTextChange={(left) => texts.setState({ left })} />
+    );
+  }
   return (
     <div className="flex flex-wrap items-baseline justify-between gap-x-4">
       <span className="text-sm">{label}</span>
@@ -87,10 +89,9 @@ function LeftInRegister({ label, text }: { label: string; text: string }) {
   );
 }
 
-type NotesProps = { text: string; isEditing: boolean; onChange: (text: string) => void };
-
-function Notes({ text, isEditing, onChange }: NotesProps) {
+function Notes({ texts, isEditing }: TypedProps) {
   const translator = useTranslator();
+  const text = useStore(texts, ({ notes }) => notes);
   const id = useId();
   if (!isEditing) {
     return (
@@ -109,7 +110,7 @@ function Notes({ text, isEditing, onChange }: NotesProps) {
         rows={3}
         placeholder={translator('Cash.anyNotesAboutTheBalance')}
         value={text}
-        onChange={(event) => onChange(event.target.value)}
+        onChange={(event) => texts.setState({ notes: event.target.value })}
       />
     </Field>
   );

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useStore } from 'zustand';
 import { MoneyField } from '../../catalog/amounts/money-field';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
@@ -7,11 +8,11 @@ import { cn } from '../../ui/cn';
 import { formatSigned, getDifference, getDifferenceColorClass } from '../money';
 import { Verdict } from '../verdict';
 import type { CountTexts } from './counted-amounts';
+import type { CountStore } from './use-count-texts';
 
 export type CountField = {
   name: keyof CountTexts;
-  text: string;
-  setText: (name: keyof CountTexts, text: string) => void;
+  texts: CountStore;
   isReadOnly: boolean;
   isExpectedShown: boolean;
 };
@@ -31,12 +32,12 @@ export const CountedAmountRow = memo(function CountedAmountRow({
   currency,
   caption,
   name,
-  text,
-  setText,
+  texts,
   isReadOnly,
   isExpectedShown,
 }: CountedAmountRowProps) {
   const translator = useTranslator();
+  const text = useStore(texts, (typed) => typed[name]);
   const counted = readMoney(text);
   const format = (amount: number) => formatCurrency(amount, currency);
   return (
@@ -74,7 +75,7 @@ export const CountedAmountRow = memo(function CountedAmountRow({
               label={label}
               currency={currency}
               text={text}
-              onTextChange={(typed) => setText(name, typed)}
+              onTextChange={(typed) => texts.setState({ [name]: typed })}
               className="h-10"
             />
           )}

@@ -26,16 +26,13 @@ export type RecordedAmounts = Pick<
   'actualCash' | 'actualCashLocal' | 'actualCashUsd' | 'actualCard' | 'startingCash' | 'notes'
 >;
 
-export const textsOf = (recorded?: RecordedAmounts): CountTexts =>
-  recorded
-    ? {
-        cash: String(recorded.actualCashLocal ?? recorded.actualCash),
-        dollars: String(recorded.actualCashUsd ?? ''),
-        card: String(recorded.actualCard),
-        left: String(recorded.startingCash),
-        notes: recorded.notes,
-      }
-    : emptyTexts;
+export const textsOf = (recorded: RecordedAmounts): CountTexts => ({
+  cash: String(recorded.actualCashLocal ?? recorded.actualCash),
+  dollars: String(recorded.actualCashUsd ?? ''),
+  card: String(recorded.actualCard),
+  left: String(recorded.startingCash),
+  notes: recorded.notes,
+});
 
 /** A count that was recorded keeps its piles, or correcting its notes would lose the dollars. */
 export const countsDollarsApart = (summary: CashSummary, recorded?: RecordedAmounts) =>

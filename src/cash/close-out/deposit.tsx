@@ -1,17 +1,19 @@
 import { Info } from 'lucide-react';
-import { useDeferredValue } from 'react';
+import { useEffect, useState } from 'react';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
+import { afterPaint } from '../../platform/after-paint';
 import { formatCurrency } from '../../session/currency';
 import { useCurrency } from '../../session/use-organization';
-import type { CountTexts } from './counted-amounts';
+import type { CountStore } from './use-count-texts';
 
-type DepositProps = { texts: CountTexts; isDollarsApart: boolean; topUpNotice: string };
+type DepositProps = { texts: CountStore; isDollarsApart: boolean; topUpNotice: string };
 
 /** What goes to the bank; or what somebody adds, when more stays than was counted. */
-export function Deposit({ texts: typed, isDollarsApart, topUpNotice }: DepositProps) {
+export function Deposit({ texts: store, isDollarsApart, topUpNotice }: DepositProps) {
   // Who types looks at the difference: that one comes first.
-  const texts = useDeferredValue(typed);
+  const [texts, setTexts] = useState(store.getState);
+  useEffect(() => store.subscribe((typed) => afterPaint(() => setTexts(typed))), [store]);
   const translator = useTranslator();
   const { formatAmount, currentCurrency: currency } = useCurrency();
   const deposit = (readMoney(texts.cash) ?? 0) - (readMoney(texts.left) ?? 0);

@@ -1,7 +1,11 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { createStore, type StoreApi } from 'zustand';
 import { afterPaint } from '../../platform/after-paint';
 import { readStorageJson, removeStored, writeStorageJson } from '../../platform/storage';
 import { type CountTexts, emptyTexts, type RecordedAmounts, textsOf } from './counted-amounts';
+
+/** A typed digit concerns its own field and the sums below it, not the whole form. */
+export type CountStore = StoreApi<CountTexts>;
 
 const readDraft = (key: string): CountTexts => {
   const stored = readStorageJson(key, 'session');
@@ -13,21 +17,19 @@ const readDraft = (key: string): CountTexts => {
 };
 
 /** What was typed into a count. Until it is recorded, it outlives a reload of the page. */
-export function useCountTexts(id: string, recorded?: RecordedAmounts) {
+export function useCountTexts(id: string, isEditing: boolean, recorded?: RecordedAmounts) {
   const key = `cash-count:${id}`;
-  const [texts, setTexts] = useState(() => (recorded ? textsOf(recorded) : readDraft(key)));
-  const isDraft = !recorded && Object.values(texts).some(Boolean);
+  const [store] = useState<CountStore>(() =>
+    createStore(() => (recorded ? textsOf(recorded) : readDraft(key))),
+  );
+  const isDraft = !recorded;
   useEffect(() => {
-    if (isDraft) afterPaint(() => writeStorageJson(key, texts, 'session'));
-    else removeStored(key, 'session');
-  }, [isDraft, key, texts]);
-
-  return {
-    texts,
-    setText: useCallback(
-      (name: keyof CountTexts, text: string) => setTexts((known) => ({ ...known, [name]: text })),
-      [],
-    ),
-    reset: () => setTexts(textsOf(recorded)),
-  };
+    if (!isDraft) return removeStored(key, 'session');
+    return store.subscribe((texts) => afterPaint(() => writeStorageJson(key, texts, 'session')));
+  }, [isDraft, key, store]);
+  // Another device may have corrected the record; and who cancels wants it back.
+  useLayoutEffect(() => {
+    if (recorded && !isEditing) store.setState(textsOf(recorded));
+  }, [recorded, isEditing, store]);
+  return store;
 }
