@@ -45,7 +45,7 @@ type DialogProps = {
 /** What the stock needs, as the AI service sees it, and an order for what will run out. */
 export function InventoryInsightsDialog({ open, onOpenChange, currentOrganization }: DialogProps) {
   const translator = useTranslator();
-  const { data: providers = [] } = useOrganizationQuery(providersQuery);
+  const { data: providers } = useOrganizationQuery(providersQuery, { enabled: open });
   const [mode, setMode] = useState<PeriodMode>('last30Days');
   const [custom, setCustom] = useState(() => last30Days(new Date()));
   const [providerId, setProviderId] = useState('');
@@ -113,12 +113,14 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
               className="min-w-56 grow"
               label={translator('AI.selectProvider')}
               placeholder={translator(
-                providers.length > 0 ? 'AI.selectProviderPlaceholder' : 'AI.noProvidersAvailable',
+                providers?.length === 0
+                  ? 'AI.noProvidersAvailable'
+                  : 'AI.selectProviderPlaceholder',
               )}
-              disabled={request.isPending || providers.length === 0}
+              disabled={request.isPending || !providers?.length}
               value={providerId}
               onChange={setProviderId}
-              options={providers.map(({ id, name }) => ({ value: id, label: name }))}
+              options={providers?.map(({ id, name }) => ({ value: id, label: name })) ?? []}
             />
             <Button disabled={request.isPending} onClick={() => request.mutate()}>
               {translator('AI.getInsights')}
