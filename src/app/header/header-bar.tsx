@@ -29,11 +29,14 @@ const HeaderMessagesMarquee = lazyPart(
   () => import('../../staff/messages/header-messages-marquee'),
 );
 
-/** One slim row above the pages; on phones the organization and the notices take rows of their own. */
+/**
+ * One slim row above the pages; on phones the organization and the notices take rows of their own.
+ * Isolated, it is not painted anew with each change of a page.
+ */
 export function HeaderBar() {
   const isSimpleUser = useAuthStore((state) => isSimpleUserOperator(state.activeOperator));
   return (
-    <header className="flex shrink-0 flex-wrap items-center gap-x-2 border-b bg-card px-3 py-1.5 md:h-14 md:flex-nowrap md:py-0">
+    <header className="isolate flex shrink-0 flex-wrap items-center gap-x-2 border-b bg-card px-3 py-1.5 md:h-14 md:flex-nowrap md:py-0">
       <Logo className="h-6 shrink-0 md:h-7" />
       <div className="order-1 flex min-w-0 items-center max-md:basis-full md:order-none">
         {isSimpleUser ? <OrganizationLabel /> : <AccountSwitcher />}

@@ -26,6 +26,9 @@ type ActionMenuProps = {
   getActions: () => MenuAction[];
 };
 
+/** Made once: React passes over what is the same as before, and a search changes many cards. */
+const DOTS = <EllipsisVertical />;
+
 /** What can be done with one of many. Until it is pressed it is a mere button: a page has dozens. */
 export function ActionMenu({ name, getActions }: ActionMenuProps) {
   const translator = useTranslator();
@@ -40,7 +43,7 @@ export function ActionMenu({ name, getActions }: ActionMenuProps) {
       aria-haspopup="menu"
       onClick={isOpen === undefined ? () => setOpen(true) : undefined}
     >
-      <EllipsisVertical />
+      {DOTS}
     </Button>
   );
   if (getActions().length === 0) return null;

@@ -58,7 +58,7 @@ export const ProductCard = memo(function ProductCard({
         {formatAmount(product.price) + perKg}
       </AmountRow>
       {showIvaPrice && (
-        <AmountRow label={<FinalPriceLabel />} isStrong>
+        <AmountRow label={FINAL_PRICE} isStrong>
           {formatAmount(getPriceWithIva(product.price))}
         </AmountRow>
       )}
@@ -76,3 +76,6 @@ function FinalPriceLabel() {
       })
     : `${translator('Global.priceWithIva')} (${chargeRates.ivaRate}%)`;
 }
+
+/** Made once, as all cards say the same. */
+const FINAL_PRICE = <FinalPriceLabel />;
