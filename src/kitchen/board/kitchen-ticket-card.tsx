@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
@@ -35,12 +35,15 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
   const isWhole = groups.length === 1;
   const cancelled = ticket.items.filter(isKitchenItemFullyCancelled);
 
-  const toggle = (itemId: string) =>
-    setSelectedIds((ids) => {
-      const next = new Set(ids);
-      if (!next.delete(itemId)) next.add(itemId);
-      return next;
-    });
+  const toggle = useCallback(
+    (itemId: string) =>
+      setSelectedIds((ids) => {
+        const next = new Set(ids);
+        if (!next.delete(itemId)) next.add(itemId);
+        return next;
+      }),
+    [],
+  );
 
   const move = ({ status, items }: StatusGroup, direction: 'advance' | 'revert') => {
     const ids = resolveGroupActionItems(items, selectedIds);
@@ -135,7 +138,7 @@ function TicketHeader({ ticket }: { ticket: KitchenTicket }) {
 }
 
 /** Counts by itself, so that the ticket around it is not drawn again. */
-function TotalTime({ since }: { since: Date }) {
+const TotalTime = memo(({ since }: { since: Date }) => {
   const translator = useTranslator();
   const minutes = useElapsedMinutes(since);
   return (
@@ -147,4 +150,4 @@ function TotalTime({ since }: { since: Date }) {
       {translator('Kitchen.elapsedMinutes', { minutes: String(minutes) })}
     </Badge>
   );
-}
+});

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Checkbox } from '../../ui/checkbox';
 import { isKitchenItemFullyCancelled } from '../kitchen-status';
@@ -17,14 +18,7 @@ export function KitchenTicketItemRow({ item, isChecked, onToggle }: KitchenTicke
   const isCancelled = isKitchenItemFullyCancelled(item);
   return (
     <li className="flex items-start gap-3">
-      {onToggle && (
-        <Checkbox
-          id={id}
-          className="mt-1.5 size-6"
-          checked={isChecked}
-          onCheckedChange={() => onToggle(id)}
-        />
-      )}
+      {onToggle && <DishCheckbox id={id} isChecked={isChecked} onToggle={onToggle} />}
       <label htmlFor={onToggle && id} className="min-w-0 grow select-none">
         <span className="font-semibold text-2xl leading-tight">
           <span className={isCancelled ? 'line-through' : undefined}>
@@ -56,3 +50,15 @@ export function KitchenTicketItemRow({ item, isChecked, onToggle }: KitchenTicke
     </li>
   );
 }
+
+type DishCheckboxProps = { id: string; isChecked?: boolean; onToggle: (itemId: string) => void };
+
+/** Kept as it is while the order moves on. */
+const DishCheckbox = memo(({ id, isChecked, onToggle }: DishCheckboxProps) => (
+  <Checkbox
+    id={id}
+    className="mt-1.5 size-6"
+    checked={isChecked}
+    onCheckedChange={() => onToggle(id)}
+  />
+));

@@ -1,4 +1,5 @@
 import { ChefHat, TriangleAlert } from 'lucide-react';
+import { memo } from 'react';
 import { Link } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import { BoltLoader } from '../../ui/bolt-loader';
@@ -16,12 +17,7 @@ export function KitchenView() {
 
   return (
     <main className="flex grow flex-col gap-3 p-3">
-      <header className="flex items-center justify-between gap-3">
-        <h1 className="font-semibold text-2xl tracking-tight">{translator('Kitchen.title')}</h1>
-        <Button asChild variant="outline">
-          <Link to="/tabs">{translator('Navigation.register')}</Link>
-        </Button>
-      </header>
+      <BoardHeader />
       {tickets && tickets.length > 0 && (
         // A screen this wide hangs on a wall, and is read from farther away.
         <ul className="grid grid-cols-1 items-start gap-3 sm:grid-cols-2 lg:grid-cols-3 min-[1800px]:[zoom:1.3]">
@@ -53,6 +49,19 @@ export function KitchenView() {
     </main>
   );
 }
+
+/** Not drawn again with each ticket. */
+const BoardHeader = memo(() => {
+  const translator = useTranslator();
+  return (
+    <header className="flex items-center justify-between gap-3">
+      <h1 className="font-semibold text-2xl tracking-tight">{translator('Kitchen.title')}</h1>
+      <Button asChild variant="outline">
+        <Link to="/tabs">{translator('Navigation.register')}</Link>
+      </Button>
+    </header>
+  );
+});
 
 function LoadError() {
   const translator = useTranslator();
