@@ -46,7 +46,7 @@ export function PriceField({ id, price, onPriceChange, perKg = false, disabled }
   const shownFinal = typed?.price === price ? typed.final : finalPriceText(price, chargeRates);
   return (
     <div className="grid gap-2 rounded-md bg-muted/60 p-3">
-      <div className="grid grid-cols-2 gap-3">
+      <div className="grid grid-cols-2 items-end gap-3">
         {netField(translator(perKg ? 'Products.netPricePerKg' : 'Products.netPrice'))}
         <Field
           id={`${id}-final`}

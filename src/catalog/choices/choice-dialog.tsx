@@ -170,7 +170,7 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
       {hasTried && error && (
         <p
           role="alert"
-          className="sticky bottom-0 rounded-md border border-destructive/60 bg-card px-3 py-2 text-destructive text-sm md:col-span-2"
+          className="sticky -bottom-5 rounded-md border border-destructive/60 bg-card px-3 py-2 text-destructive text-sm md:col-span-2"
         >
           {translator(error)}
         </p>
