@@ -114,6 +114,14 @@ test('a finger held on a table opens its menu, not its tab', async () => {
   expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
+test('a phone serves tables, also when it was turned upright while they were being moved', async () => {
+  const page = await openFloor(TABLET);
+  await press(page, 'Locked');
+  await page.setViewportSize(PHONE.viewport);
+  await table(page, 'Mesa 1').click();
+  await page.getByRole('alertdialog', { name: 'Open tab for this table?' }).waitFor();
+});
+
 test('the kitchen starts a dish, takes a mistake back, and hears of a cancellation', async () => {
   const [waiter, kitchen] = await Promise.all([openFloor(), openSignedIn('/kitchen')]);
   await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();

@@ -119,7 +119,9 @@ function TicketHeader({ ticket }: { ticket: KitchenTicket }) {
   return (
     <header className="border-b pb-2">
       <div className="flex items-start justify-between gap-2">
-        <h2 className="min-w-0 truncate font-bold text-2xl">{ticket.customerName}</h2>
+        <h2 className="wrap-anywhere line-clamp-2 min-w-0 font-bold text-2xl">
+          {ticket.customerName}
+        </h2>
         <TotalTime since={ticket.createdAt} />
       </div>
       <p className="flex flex-wrap items-center gap-x-3 text-muted-foreground">

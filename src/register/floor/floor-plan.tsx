@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { FloorTable } from '../../tabs/tables/floor-table';
+import { useIsPhoneWidth } from '../../ui/use-device';
 import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import type { Seating } from './floor-props';
@@ -22,7 +23,9 @@ export function FloorPlan() {
   );
   const seatings = useSeatings(tables);
   useTabScreensAtHand(!isLoading);
-  const isLocked = useTabsUIStore((state) => state.isTablesLocked);
+  // A phone has no lock. Turned upright while it is open, it would never serve a table again.
+  const isPhone = useIsPhoneWidth();
+  const isLocked = useTabsUIStore((state) => state.isTablesLocked) || isPhone;
   const { size, area } = useFloorSize(tables);
   const Tables = isLocked ? TablesToServe : TablesToMove;
 
