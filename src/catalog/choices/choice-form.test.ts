@@ -55,10 +55,10 @@ test('only a fixed group includes anything, and a pick keeps its stock', () => {
   const options = [option('1.250', '3')];
   expect(toGroupInput(group({ options, requiredUnits: '4' }))).toMatchObject({
     requiredUnits: 1,
-    options: [{ quantity: 1.25, defaultQuantity: 3 }],
+    options: [{ quantity: 1250, defaultQuantity: 3 }],
   });
   expect(toGroupInput(group({ options, requiredUnits: '4', mode: 'choose' }))).toMatchObject({
     requiredUnits: 4,
-    options: [{ quantity: 1.25, defaultQuantity: 0 }],
+    options: [{ quantity: 1250, defaultQuantity: 0 }],
   });
 });

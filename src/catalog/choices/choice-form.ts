@@ -2,8 +2,7 @@ import type { TranslationKey } from '../../i18n/translate';
 import { generateUuid } from '../../platform/uuid';
 import { parseInputNumber } from '../../ui/input-number';
 import { priceText } from '../amounts/price-text';
-import { roundMoney } from '../amounts/prices';
-import { readTypedAmount } from '../amounts/typed-amount';
+import { parseDecimalInput, readTypedAmount } from '../amounts/typed-amount';
 import type { Product } from '../products/product';
 import type { ChoiceDefinition, ChoiceKind, ChoiceMode } from './choice';
 import { CHOICE_WORDS } from './choice-words';
@@ -69,8 +68,6 @@ export const toChoiceForm = (definition?: ChoiceDefinition, product?: Product): 
   groups: definition?.groups.length ? definition.groups.map(toGroupDraft) : [newGroup()],
 });
 
-/** Unlike money, 1.250 of something is a bit more than one. */
-const readQuantity = (text: string) => roundMoney(parseInputNumber(text) ?? 0);
 const readUnits = (text: string) => parseInputNumber(text, true) ?? 0;
 
 /** What has to be mended first, if anything. */
@@ -82,7 +79,7 @@ export function choiceFormError(form: ChoiceForm, kind: ChoiceKind): Translation
   if (form.groups.length === 0) return `${texts}.errorNoGroups`;
   for (const { mode, options, requiredUnits } of form.groups) {
     if (options.length === 0) return `${texts}.errorGroupNoOptions`;
-    if (options.some(({ quantity }) => !(readQuantity(quantity) > 0))) {
+    if (options.some(({ quantity }) => !(parseDecimalInput(quantity) > 0))) {
       return 'Configurations.errorStockPerPick';
     }
     if (mode !== 'fixed') {
@@ -105,7 +102,7 @@ export const toGroupInput = ({
   requiredUnits: mode === 'fixed' ? 1 : readUnits(requiredUnits),
   options: options.map(({ itemId, quantity, defaultQuantity }) => ({
     itemId,
-    quantity: readQuantity(quantity),
+    quantity: parseDecimalInput(quantity),
     defaultQuantity: mode === 'fixed' ? Math.max(0, readUnits(defaultQuantity)) : 0,
   })),
 });

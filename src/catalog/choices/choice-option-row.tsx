@@ -74,6 +74,7 @@ const Amount = ({ label, of, value, onChange }: AmountProps) => (
     </span>
     <Input
       type="number"
+      isMoney
       aria-label={`${label}: ${of}`}
       className="w-18 text-right"
       value={value}

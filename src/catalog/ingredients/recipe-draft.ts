@@ -1,4 +1,4 @@
-import { parseInputNumber } from '../../ui/input-number';
+import { parseDecimalInput } from '../amounts/typed-amount';
 import type { Ingredient, IngredientAmount } from './ingredient';
 
 /** One row of a recipe that is being edited. */
@@ -23,8 +23,8 @@ export const toDraftLine = (
   cost,
 });
 
-/** Unlike money, 1.250 of something is a bit more than one. */
-const quantityOf = ({ quantity }: RecipeDraftLine) => Math.max(0, parseInputNumber(quantity) ?? 0);
+/** Stock is counted in hundredths: the 1.250 g of a recipe are more than a kilogram. */
+const quantityOf = ({ quantity }: RecipeDraftLine) => Math.max(0, parseDecimalInput(quantity));
 
 export const hasQuantity = (line: RecipeDraftLine) => quantityOf(line) > 0;
 

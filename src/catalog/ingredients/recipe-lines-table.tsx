@@ -85,6 +85,7 @@ function RecipeRow({ line, onQuantity, onRemove, disabled }: RecipeRowProps) {
       <span className="flex items-center gap-2">
         <Input
           type="number"
+          isMoney
           aria-label={`${translator('Ingredients.ingredientQuantity')}: ${line.ingredientName}`}
           className={cn('max-w-28 text-right', !hasQuantity(line) && 'border-destructive')}
           aria-invalid={!hasQuantity(line)}
