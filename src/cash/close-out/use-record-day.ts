@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { useTranslator } from '../../i18n/language-context';
+import type { TranslationKey } from '../../i18n/translate';
 import { generateUuid } from '../../platform/uuid';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -27,7 +28,7 @@ import { printCloseOut } from './print-close-out';
  * `expected`: when that has changed meanwhile, nothing is recorded and the new differences show. Whether
  * it is recorded; if not, the reason was shown.
  */
-export function useRecordDay(shown: CashDay) {
+export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.recordBalanceError') {
   const translator = useTranslator();
   const { user } = useAuth();
   const { currentOrganization, invalidateOrganization } = useOrganizationContext();
@@ -36,8 +37,27 @@ export function useRecordDay(shown: CashDay) {
   const [newId] = useState(generateUuid);
   const shownId = findCashBalanceForDate(shown.date, shown.balances)?.id ?? newId;
 
+  const tell = (balance: CashBalance, day: CashDay, summary = computeDaySummary(day)) => {
+    if (!currentOrganization) return;
+    invalidateOrganization();
+    void printCloseOut(balance, currentOrganization, day, balancedByName, summary);
+    sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) =>
+      console.error('Error sending cash balance email:', error),
+    );
+  };
+
+  // Only the answer may have been lost. The day then shows as recorded, and nobody presses again.
+  const isUnanswered = useRef(false);
+  useEffect(() => {
+    const balance = shown.balances.find(({ id }) => id === newId);
+    if (!balance || !isUnanswered.current) return;
+    isUnanswered.current = false;
+    tell(balance, shown);
+  });
+
   const record = async (amounts: CountedAmounts, expected?: CashSummary) => {
     if (!user || !currentOrganization) return false;
+    isUnanswered.current = false;
     const day = await readCashDay(currentOrganization, shown.date);
     const known = findCashBalanceForDate(day.date, day.balances);
     if (known && known.id !== shownId) throw new AlreadyRecordedError();
@@ -57,11 +77,7 @@ export function useRecordDay(shown: CashDay) {
       balancedByName,
     });
     showAsRecorded(balance);
-    invalidateOrganization();
-    void printCloseOut(balance, currentOrganization, day, balancedByName, summary);
-    sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) =>
-      console.error('Error sending cash balance email:', error),
-    );
+    tell(balance, day, summary);
     return true;
   };
 
@@ -69,13 +85,14 @@ export function useRecordDay(shown: CashDay) {
     try {
       return await record(amounts, expected);
     } catch (error) {
+      void queryClient.invalidateQueries(cashBalancesQuery(currentOrganization?.id ?? ''));
       if (error instanceof AlreadyRecordedError) {
         notify.info(translator('Cash.alreadyRecorded'));
-        void queryClient.invalidateQueries(cashBalancesQuery(currentOrganization?.id ?? ''));
         return false;
       }
+      isUnanswered.current = !findCashBalanceForDate(shown.date, shown.balances);
       console.error('Error processing cash balance:', error);
-      notify.error(translator('Cash.recordBalanceError'));
+      notify.error(translator(failure));
       return false;
     }
   };

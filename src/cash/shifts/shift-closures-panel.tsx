@@ -130,7 +130,7 @@ function PanelHead({ day, onCreate, isCreating }: PanelHeadProps) {
 /** The day keeps what the shift left, and its cards are those of all shifts. */
 function useCloseDayWithShift(day: CashDay) {
   const translator = useTranslator();
-  const recordDay = useRecordDay(day);
+  const recordDay = useRecordDay(day, 'Cash.shiftAndDayCloseError');
   return async (last: ShiftClosure) => {
     const counted = [
       ...day.shifts.filter(({ id, balancedAt }) => balancedAt && id !== last.id),
@@ -148,6 +148,5 @@ function useCloseDayWithShift(day: CashDay) {
       exchangeRate: null,
     });
     if (isClosed) notify.success(translator('Cash.shiftAndDayClosed'));
-    else notify.error(translator('Cash.shiftAndDayCloseError'));
   };
 }
