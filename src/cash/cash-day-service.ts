@@ -1,6 +1,6 @@
 import type { Database } from '../data/database.types';
 import { readNames } from '../data/read-names';
-import { writeToRegister } from '../data/register-write';
+import { untilAnswered, writeToRegister } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode } from '../platform/failures';
 import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
@@ -108,22 +108,27 @@ export const cashDayOpeningsService = {
     return data.map(toOpening);
   },
 
+  /** Repeated under the same id, it stays one opening. Throws when somebody else opened the day. */
   async createCashDayOpening(opening: NewCashDayOpening, userId: string, organizationId: string) {
-    const { data, error } = await getBackendClient()
-      .from('cash_day_openings')
-      .insert({
-        organization_id: organizationId,
-        previous_cash_balance_id: opening.previousCashBalanceId,
-        expected_cash: opening.expectedCash,
-        counted_cash: opening.countedCash,
-        notes: opening.notes.trim() || null,
-        opened_by: userId,
-        opened_by_name: opening.openedByName || null,
-      })
-      .select()
-      .single();
-    if (isUniqueViolation(error)) throw new DayAlreadyOpenedError(error);
-    if (error) throw error;
+    const { data } = await untilAnswered(() =>
+      getBackendClient()
+        .from('cash_day_openings')
+        .upsert({
+          id: opening.id,
+          organization_id: organizationId,
+          previous_cash_balance_id: opening.previousCashBalanceId,
+          expected_cash: opening.expectedCash,
+          counted_cash: opening.countedCash,
+          notes: opening.notes.trim() || null,
+          opened_by: userId,
+          opened_by_name: opening.openedByName || null,
+        })
+        .select()
+        .single()
+        .throwOnError(),
+    ).catch((error) => {
+      throw isUniqueViolation(error) ? new DayAlreadyOpenedError(error) : error;
+    });
     return toOpening(data);
   },
 };

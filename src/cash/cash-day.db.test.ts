@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { getDayOpenStatus } from './cash-day';
@@ -28,9 +29,10 @@ test('two registers open the day after a close-out, and one of them does', async
   // Nobody is named on the close-out, so the account is.
   expect(latestCashBalance?.balancedByName).toBe('ana@example.com');
 
-  const open = () =>
+  const open = (id: string) =>
     cashDayOpeningsService.createCashDayOpening(
       {
+        id,
         previousCashBalanceId: latestCashBalance?.id ?? null,
         expectedCash,
         countedCash: 48_500,
@@ -40,7 +42,10 @@ test('two registers open the day after a close-out, and one of them does', async
       waiter.id,
       organizationId,
     );
-  expect(await open()).toMatchObject({ cashDifference: -1500, notes: 'faltan monedas' });
-  await expect(open()).rejects.toThrow(DayAlreadyOpenedError);
+  const id = randomUUID();
+  await open(id);
+  // Its answer was lost, and somebody pressed again.
+  expect(await open(id)).toMatchObject({ cashDifference: -1500, notes: 'faltan monedas' });
+  await expect(open(randomUUID())).rejects.toThrow(DayAlreadyOpenedError);
   expect(await readStatus()).toMatchObject({ isDayClosed: false });
 });

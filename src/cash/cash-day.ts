@@ -89,7 +89,7 @@ export type CashWithdrawal = {
 
 export type NewCashDayOpening = Pick<
   CashDayOpening,
-  'previousCashBalanceId' | 'expectedCash' | 'countedCash'
+  'id' | 'previousCashBalanceId' | 'expectedCash' | 'countedCash'
 > & { notes: string; openedByName: string };
 
 export type DayOpenStatus = {

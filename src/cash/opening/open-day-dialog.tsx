@@ -20,7 +20,7 @@ import {
 import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
 import { Textarea } from '../../ui/textarea';
-import { getDifference, getDifferenceColorClass } from '../money';
+import { formatSigned, getDifference, getDifferenceColorClass } from '../money';
 import type { DayOpeningStatus } from './use-day-opening-status';
 import { useOpenDay } from './use-open-day';
 
@@ -167,8 +167,7 @@ function CountedFloat({ label, text, onChange, onSubmit, difference }: CountedFl
       />
       {difference !== null && (
         <p className={cn('text-sm', getDifferenceColorClass(difference))}>
-          {translator('Cash.openDayDifference')}: {difference > 0 && '+'}
-          {formatAmount(difference)}
+          {translator('Cash.openDayDifference')}: {formatSigned(difference, formatAmount)}
         </p>
       )}
     </div>

@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { roundMoney } from '../../catalog/amounts/prices';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
 import { getOperatorDisplayName } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -15,11 +17,14 @@ export function useOpenDay(status: DayOpeningStatus) {
   const { currentOrganization } = useOrganizationContext();
   const { activeOperator, profile } = useAuth();
   const { isFirstOpening, latestCashBalance, expectedCash, createOpeningAsync } = status;
+  // Pressed again after a lost answer, it is still the same opening.
+  const [id] = useState(generateUuid);
 
   return async (countedCash: number, notes: string) => {
     if (!currentOrganization) return false;
     try {
       const opening = await createOpeningAsync({
+        id,
         previousCashBalanceId: latestCashBalance?.id ?? null,
         expectedCash: isFirstOpening ? countedCash : expectedCash,
         countedCash,
