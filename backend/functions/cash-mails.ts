@@ -137,6 +137,8 @@ function closeOutMail(mail: z.infer<typeof closeOut>): MailPage {
   const { currency, dayOpening, startingCash, actualCashLocal, actualCash, exchangeRate } = mail;
   const count = countOf(mail);
   const openingDifference = dayOpening?.cashDifference ?? 0;
+  // A payment that was corrected to dollars later has no record of the notes handed over.
+  const dollars = mail.expectedCashUsd || mail.dollarCashReceived;
   const deposit = (actualCashLocal ?? actualCash ?? 0) - (startingCash ?? 0);
   return {
     to: mail.recipientEmails,
@@ -155,17 +157,15 @@ function closeOutMail(mail: z.infer<typeof closeOut>): MailPage {
           ...amounts(currency, [
             ['Fondo de apertura', mail.openingCash],
             [
-              mail.dollarCashReceived
-                ? 'Ventas en efectivo, con los dólares'
-                : 'Ventas en efectivo',
+              dollars ? 'Ventas en efectivo, con los dólares' : 'Ventas en efectivo',
               mail.cashSales,
             ],
           ]),
-          ...amounts('USD', [['Dólares recibidos', mail.dollarCashReceived]]),
+          ...amounts('USD', [['Dólares recibidos', dollars]]),
           ...amounts(currency, [
             ['Vuelto de pagos en dólares', -(mail.changeOnDollarPayments ?? 0)],
             ['Retiros', -(mail.withdrawals ?? 0)],
-            ['Tipo de cambio', mail.dollarCashReceived ? exchangeRate : 0],
+            ['Tipo de cambio', dollars ? exchangeRate : 0],
           ]),
         ],
       },
