@@ -21,7 +21,7 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
   const { formatShortDate } = useDateFormatter();
   const operatorName = useOperatorName();
   const { mutateAsync, isPending } = useCreateWithdrawal(date);
-  const { handleAction } = useProcessingGuard();
+  const { isProcessing, handleAction } = useProcessingGuard();
   const [amountText, setAmountText] = useState('');
   const [justification, setJustification] = useState('');
   const isReady = amountText !== '' && justification.trim() !== '';
@@ -53,7 +53,7 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
           <Button type="button" variant="outline" disabled={isPending} onClick={onClose}>
             {translator('Global.cancel')}
           </Button>
-          <Button type="submit" disabled={isPending || !isReady}>
+          <Button type="submit" disabled={isProcessing || !isReady}>
             {translator(isPending ? 'Global.creating' : 'Withdrawals.createWithdrawal')}
           </Button>
         </>
