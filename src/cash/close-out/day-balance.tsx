@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
+import { useOrganizationContext } from '../../session/organization-context';
 import { usePermissions } from '../../session/use-permissions';
 import {
   findCashBalanceForDate,
@@ -34,6 +35,7 @@ export function DayBalance({
 }: DayBalanceProps) {
   const translator = useTranslator();
   const { formatLongDate } = useDateFormatter();
+  const { currentOrganization } = useOrganizationContext();
   const { can } = usePermissions();
   const operatorName = useOperatorName();
   const recordDay = useRecordDay(day);
@@ -62,7 +64,8 @@ export function DayBalance({
       )}
       <BalanceForm
         key={balance?.id}
-        id={day.date}
+        // One person may count the same day of two restaurants.
+        id={`${currentOrganization?.id}:${day.date}`}
         variant="day"
         subtitle={`${translator('Cash.closeOutTheDayDesc')} ${formatLongDate(toLocalDate(day.date))}`}
         summary={summary}
