@@ -116,7 +116,7 @@ test('a category finds its CABYS code, and its name can be taken only once', asy
 
 test('a search finds ingredients by their category, and a deleted one leaves its recipes', async () => {
   const page = await openSignedIn('/ingredients');
-  await page.getByPlaceholder('Search ingredients').fill('LACTEOS');
+  await page.getByPlaceholder('Search ingredients').fill('LACTEOS ');
   await page.getByText('Found 4 Items').waitFor();
   await act(page, 'Natilla', 'Delete');
   await press(page, 'Delete');

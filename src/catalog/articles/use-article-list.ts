@@ -8,9 +8,13 @@ import { changeFilter, type ListStore } from './list-store';
 export function useArticleList<Item extends Article>(
   store: ListStore,
   articles: readonly FilteredArticle<Item>[],
+  readSearch = (typed: string) => typed,
 ) {
   const { filter, page } = useStore(store);
-  const found = useMemo(() => filterArticles(articles, filter), [articles, filter]);
+  const found = useMemo(
+    () => filterArticles(articles, { ...filter, search: readSearch(filter.search) }),
+    [articles, filter, readSearch],
+  );
   return {
     filter,
     found,

@@ -4,6 +4,9 @@ import { changeFilter, type ListStore } from '../articles/list-store';
 import { useArticleList } from '../articles/use-article-list';
 import { useIngredientCategories, useIngredients } from '../use-catalog';
 
+/** Phones put a blank after every word that they complete. */
+const withoutBlanks = (typed: string) => typed.trim();
+
 /** The ingredients of the page, found by the names of their categories as well. */
 export function useIngredientList(store: ListStore) {
   const { ingredients, isLoading, error } = useIngredients();
@@ -23,7 +26,7 @@ export function useIngredientList(store: ListStore) {
       ),
     [ingredients, categoryNames],
   );
-  const list = useArticleList(store, searchable);
+  const list = useArticleList(store, searchable, withoutBlanks);
 
   // A category that somebody deleted holds nothing back.
   const { category } = list.filter;
