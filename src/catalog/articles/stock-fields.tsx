@@ -12,6 +12,8 @@ type StockFieldsProps = Stocked & {
   labels: { stock: ReactNode; minimum: ReactNode };
   onChange: (change: Partial<Stocked>) => void;
   disableStock?: boolean;
+  /** In kilograms, "1.250" is one and a quarter. */
+  isSoldByWeight?: boolean;
 };
 
 /** How much there is, and from how little on it has to be ordered. */
@@ -22,6 +24,7 @@ export function StockFields({
   minimumStockLevel,
   onChange,
   disableStock,
+  isSoldByWeight = false,
 }: StockFieldsProps) {
   return (
     <div className="grid grid-cols-2 gap-4">
@@ -29,7 +32,7 @@ export function StockFields({
         <Input
           id={`${id}-stock`}
           type="number"
-          isMoney
+          isMoney={!isSoldByWeight}
           placeholder="0"
           className="text-right"
           disabled={disableStock}
@@ -41,7 +44,7 @@ export function StockFields({
         <Input
           id={`${id}-minimum`}
           type="number"
-          isMoney
+          isMoney={!isSoldByWeight}
           placeholder="5"
           className="text-right"
           value={minimumStockLevel}

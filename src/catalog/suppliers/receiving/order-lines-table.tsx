@@ -6,6 +6,7 @@ import { Checkbox } from '../../../ui/checkbox';
 import { Input } from '../../../ui/input';
 import { type RecordColumn, RecordTable } from '../../../ui/record-table';
 import { usePagedList } from '../../../ui/use-paged-list';
+import { priceText } from '../../amounts/price-text';
 import type { OrderLine } from './order-lines';
 
 const LINES_A_PAGE = 10;
@@ -154,7 +155,7 @@ function useColumns(
           min={0}
           aria-label={`${translator('Global.cost')}: ${line.name}`}
           className="ml-auto h-9 w-28 text-right"
-          value={line.cost}
+          value={priceText(line.cost)}
           onValueChange={(cost) => onChange({ ...line, cost })}
         />
       ),
@@ -170,7 +171,7 @@ function useColumns(
           min={0}
           aria-label={`${translator('ProductsXML.quantity')}: ${line.name}`}
           className="ml-auto h-9 w-24 text-right"
-          value={line.stock}
+          value={measureOf(line) === 'kilograms' ? line.stock : priceText(line.stock)}
           onValueChange={(stock) =>
             onChange({ ...line, stock: measureOf(line) === 'pieces' ? Math.trunc(stock) : stock })
           }
