@@ -109,6 +109,18 @@ test('a recorded day still expects the same once its opening is forgotten', () =
   expect(summary.expectedCashLocal).toBe(68_500);
 });
 
+test('a recorded day keeps the rate it was counted at', () => {
+  const recorded = { ...closed('2026-03-14', 0), expectedCash: 59_000, exchangeRate: 500 };
+  const summary = computeDaySummary(
+    day({
+      sales: [paid([[dollars, 18]], { totalDollarsReceived: 20 })],
+      balances: [recorded, closed('2026-03-13', 50_000)],
+      exchangeRate: 520,
+    }),
+  );
+  expect(summary).toMatchObject({ expectedCashLocal: 49_000, exchangeRate: 500 });
+});
+
 const shift = (values: Partial<ShiftClosure>) =>
   ({ startingCash: 0, balancedAt: null, ...values }) as ShiftClosure;
 
@@ -150,7 +162,6 @@ test('colones too many do not make up for a missing dollar', () => {
       summary,
       isDollarsApart: countsDollarsApart(summary),
       currency: 'CRC',
-      exchangeRate: 500,
     });
   expect(count('10.000', '20')).toMatchObject({
     isBalanced: true,

@@ -43,12 +43,12 @@ type Count = {
   summary: CashSummary;
   isDollarsApart: boolean;
   currency: string;
-  exchangeRate: number;
 };
 
 /** Null while something is not counted yet. An empty field is no zero. */
 export function readCount(count: Count) {
-  const { texts, summary, isDollarsApart, currency, exchangeRate } = count;
+  const { texts, summary, isDollarsApart, currency } = count;
+  const { exchangeRate } = summary;
   const local = readMoney(texts.cash);
   const dollars = isDollarsApart ? readMoney(texts.dollars) : 0;
   const card = readMoney(texts.card);

@@ -5,7 +5,6 @@ import { useCurrency } from '../../session/use-organization';
 import { Panel } from '../../ui/panel';
 import { Status } from '../../ui/status';
 import type { CashSummary } from '../summary/cash-summary';
-import { useCountSettings } from '../use-count-settings';
 import { CashDetails } from './cash-details';
 import { CountedAmountRow, type CountField } from './counted-amount-row';
 import type { CountTexts } from './counted-amounts';
@@ -98,7 +97,7 @@ const CountSection = ({ icon: Icon, title, children }: CountSectionProps) => (
 function CountedDollars({ summary, ...field }: { summary: CashSummary } & CountField) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
-  const { exchangeRate: rate } = useCountSettings();
+  const { exchangeRate: rate } = summary;
   return (
     <CountedAmountRow
       label={translator('Cash.countedDollars')}

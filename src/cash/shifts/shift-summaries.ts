@@ -1,7 +1,12 @@
 import { BUSINESS_DAY_START_HOUR } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
 import { getPreviousStartingCash, toLocalDate } from '../close-out-dates';
-import { type CashDay, type CashSummary, computeRangeSummary } from '../summary/cash-summary';
+import {
+  atRecordedRate,
+  type CashDay,
+  type CashSummary,
+  computeRangeSummary,
+} from '../summary/cash-summary';
 
 export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummary };
 
@@ -13,7 +18,8 @@ export const summarizeShifts = (day: CashDay, now = new Date()): CountedShift[] 
     const end = isPending(shift) && index === day.shifts.length - 1 ? now : shift.endTime;
     const openingCash =
       day.shifts[index - 1]?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
-    return { shift, end, summary: computeRangeSummary(day, shift.startTime, end, openingCash) };
+    const atRate = atRecordedRate(day, shift);
+    return { shift, end, summary: computeRangeSummary(atRate, shift.startTime, end, openingCash) };
   });
 
 /** Where the next shift of this day begins, and with how much. */

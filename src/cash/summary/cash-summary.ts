@@ -1,7 +1,13 @@
 import { roundMoney } from '../../catalog/amounts/prices';
 import type { Sale } from '../../sales/sale';
 import { bookedAmount } from '../../tabs/payments/payments';
-import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from '../cash-day';
+import type {
+  CashBalance,
+  CashDayOpening,
+  CashWithdrawal,
+  CurrencySplit,
+  ShiftClosure,
+} from '../cash-day';
 import {
   findCashBalanceForDate,
   findOpeningForDate,
@@ -35,6 +41,8 @@ export type CashDay = {
 
 /** What the drawer and the card terminal should hold, and why. */
 export type CashSummary = {
+  /** What the dollars were converted at. */
+  exchangeRate: number;
   openingCash: number;
   /** With the dollars, at the day's rate. */
   cashSales: number;
@@ -62,9 +70,17 @@ export type CashSummary = {
   > | null;
 };
 
+/** What was counted at yesterday's rate must not look wrong at today's. */
+export const atRecordedRate = (
+  day: CashDay,
+  recorded: Pick<CurrencySplit, 'exchangeRate'> | null,
+): CashDay => ({ ...day, exchangeRate: recorded?.exchangeRate ?? day.exchangeRate });
+
 /** The whole business date, from four in the morning on. */
-export function computeDaySummary(day: CashDay): CashSummary {
-  const { date, balances, openings } = day;
+export function computeDaySummary(current: CashDay): CashSummary {
+  const { date, balances, openings } = current;
+  const recorded = findCashBalanceForDate(date, balances);
+  const day = atRecordedRate(current, recorded);
   const opening = findOpeningForDate(date, balances, openings);
   const lastShift = day.shifts
     .filter(({ balancedAt }) => balancedAt)
@@ -86,7 +102,6 @@ export function computeDaySummary(day: CashDay): CashSummary {
   if (opening) return { ...summarizeFrom(opening.countedCash), dayOpening: opening };
   const leftBefore = getPreviousStartingCash(date, balances);
   const summary = summarizeFrom(leftBefore);
-  const recorded = findCashBalanceForDate(date, balances);
   if (!recorded || lastShift) return summary;
   // Openings are kept for two days. What was counted then follows from what the close-out expected.
   // Not rounded: dollars leave parts of a cent, and the recorded amount has to come out again.
@@ -132,6 +147,7 @@ function summarize(
   const referencePayments = groupReferencePayments(sales);
   const revenue = referencePayments.filter(({ excludedFromRevenue }) => !excludedFromRevenue);
   return {
+    exchangeRate,
     openingCash,
     cashSales,
     withdrawalsTotal,
