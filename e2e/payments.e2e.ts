@@ -152,7 +152,7 @@ test('nothing is charged on a closed day, which somebody else opens meanwhile', 
   const dialog = page.getByRole('dialog', { name: 'Open day' });
   await press(page, 'Adjust float');
   await dialog.getByLabel('Cash in register').fill('25.000');
-  await dialog.getByText('₡25,000.00').waitFor();
+  await dialog.getByText('₡25,000.00', { exact: true }).waitFor();
   await page.context().unroute(openings);
   await page.keyboard.press('Enter');
   await page.getByText('The day was already opened from another device').waitFor();
