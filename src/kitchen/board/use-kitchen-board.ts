@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
+import { shieldTap } from '../../ui/tap-shield';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
 import { playNewOrderChime } from '../new-order-chime';
@@ -22,6 +23,7 @@ export function useKitchenBoard() {
     playNewOrderChime();
   });
   useChimeForMore(tickets);
+  useShieldAsTicketsLeave(tickets);
 
   return {
     tickets,
@@ -41,4 +43,17 @@ function useChimeForMore(tickets: KitchenTicket[] | undefined) {
     }
     lastCount.current = count;
   }, [count]);
+}
+
+/**
+ * Another display hands a ticket over, and the next one moves up beneath the finger: "Delivered" would
+ * go to the wrong guests, and can't be taken back. New tickets come last and move nothing.
+ */
+function useShieldAsTicketsLeave(tickets: KitchenTicket[] | undefined) {
+  const places = tickets?.map(({ id }) => id).join() ?? '';
+  const lastPlaces = useRef('');
+  useLayoutEffect(() => {
+    if (!places.startsWith(lastPlaces.current)) shieldTap();
+    lastPlaces.current = places;
+  }, [places]);
 }

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useLayoutEffect } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
+import type { Tab } from '../../tabs/tab';
 import type { FloorTable } from '../../tabs/tables/floor-table';
 import {
   DropdownMenu,
@@ -10,6 +11,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
+import { shieldTap } from '../../ui/tap-shield';
 import { assignTabsToTable, removeTable } from './table-writes';
 import { useFloorWrite } from './use-floor-write';
 
@@ -32,6 +34,15 @@ export function TableContextMenu({
 }: TableContextMenuProps) {
   const translator = useTranslator();
   const write = useFloorWrite();
+  const { data: openTabs = [] } = useTabsQuery();
+  const tabsToSeat = isOccupied ? [] : openTabs;
+  const rows = tabsToSeat.map(({ id }) => id).join();
+  // Another register opens a tab or seats the table, and "Remove Table" is where a guest was.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are what moves.
+  useLayoutEffect(() => {
+    shieldTap();
+    return shieldTap;
+  }, [rows]);
   const assign = (tabIds: string[]) =>
     write('assigning tabs to table', (org) => assignTabsToTable(org, table.id, tabIds));
 
@@ -52,7 +63,9 @@ export function TableContextMenu({
           openedFrom.focus({ preventScroll: true });
         }}
       >
-        {!isOccupied && <TabsToSeat onAssign={(tabId) => assign([tabId])} />}
+        {tabsToSeat.length > 0 && (
+          <TabsToSeat tabs={tabsToSeat} onAssign={(tabId) => assign([tabId])} />
+        )}
         <DropdownMenuItem disabled={!isOccupied} onSelect={() => assign([])}>
           {translator('Global.unassign')}
         </DropdownMenuItem>
@@ -72,15 +85,15 @@ export function TableContextMenu({
   );
 }
 
-function TabsToSeat({ onAssign }: { onAssign: (tabId: string) => void }): ReactNode {
+type TabsToSeatProps = { tabs: Tab[]; onAssign: (tabId: string) => void };
+
+function TabsToSeat({ tabs, onAssign }: TabsToSeatProps) {
   const translator = useTranslator();
-  const { data: openTabs = [] } = useTabsQuery();
-  if (openTabs.length === 0) return null;
   return (
     <>
       <DropdownMenuLabel>{translator('Global.assign')}:</DropdownMenuLabel>
       <DropdownMenuSeparator />
-      {openTabs.map(({ id, customerName }) => (
+      {tabs.map(({ id, customerName }) => (
         <DropdownMenuItem key={id} onSelect={() => onAssign(id)}>
           {customerName}
         </DropdownMenuItem>
