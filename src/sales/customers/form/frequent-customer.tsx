@@ -2,6 +2,7 @@ import { useId } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Checkbox } from '../../../ui/checkbox';
 import { Input } from '../../../ui/input';
+import { parseInputNumber } from '../../../ui/input-number';
 import { SettingRow } from '../../../ui/setting-row';
 
 type FrequentCustomerProps = {
@@ -43,9 +44,7 @@ export function FrequentCustomer({
             type="number"
             className="w-24 text-right"
             value={discount ?? ''}
-            onChange={({ target }) =>
-              onDiscountChange(target.value.trim() ? Number(target.value) : undefined)
-            }
+            onChange={({ target }) => onDiscountChange(parseInputNumber(target.value) ?? undefined)}
           />
         </div>
       )}
