@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useOrganization } from '../../session/use-organization';
+import { useTapShield } from '../../ui/tap-shield';
 import { PaymentMethodEditor } from './payment-method-editor';
 import { formatPaymentAmount } from './sale-payments';
 import type { useSalePayments } from './use-sale-payments';
@@ -9,6 +10,7 @@ export function SalePaymentRows({ payment }: { payment: ReturnType<typeof useSal
   const { formatAmount, getCurrentCurrency } = useOrganization();
   const { payments, paymentMethods, isLoading, isSaving, correct } = payment;
   const [edited, setEdited] = useState<{ id: string; methodId: string }>();
+  useTapShield(edited !== undefined);
 
   return (
     <ul className="grid gap-2">

@@ -1,5 +1,6 @@
 import { format } from 'date-fns';
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
 import { useAuthStore } from '../../session/auth-store';
@@ -117,7 +118,7 @@ export function MessageDialog({ message, onClose }: MessageDialogProps) {
       </SettingRow>
       {error && (
         <Alert variant="destructive">
-          <AlertDescription>{error.message}</AlertDescription>
+          <AlertDescription>{describeFailure(error, translator)}</AlertDescription>
         </Alert>
       )}
     </FormDialog>

@@ -4,6 +4,7 @@ import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
+import { useTapShield } from '../../../ui/tap-shield';
 import { useExchangeRate } from './exchange-rate';
 import { ExchangeRateDialog } from './exchange-rate-dialog';
 
@@ -19,6 +20,7 @@ export function ExchangeRateEditor({ exchangeRate, isSaving, onSave }: ExchangeR
   const { rate } = useExchangeRate();
   const [typed, setTyped] = useState<number | null>(null);
   const isEditing = typed !== null;
+  useTapShield(isEditing);
 
   return (
     <form

@@ -9,6 +9,7 @@ import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
 import { Spinner } from '../../../ui/spinner';
+import { useTapShield } from '../../../ui/tap-shield';
 
 const MASK = '••••••••••••';
 
@@ -21,6 +22,7 @@ export function ApiKeyField({ canChange }: { canChange: boolean }) {
   const [typed, setTyped] = useState<string | null>(null);
   const [isRevealed, setIsRevealed] = useState(false);
   const isEditing = typed !== null;
+  useTapShield(isEditing);
 
   const close = () => {
     setTyped(null);

@@ -10,6 +10,7 @@ import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
 import { notify } from '../../../ui/notify';
+import { useTapShield } from '../../../ui/tap-shield';
 import { SettingGroup } from '../setting-group';
 
 interface Field {
@@ -83,6 +84,7 @@ export function OrganizationInfoSetting() {
   const { currentOrganization } = useOrganization();
   const { mutate, isPending } = useSaveOrganization('organization');
   const [isEditing, setIsEditing] = useState(false);
+  useTapShield(isEditing);
   if (!currentOrganization) return null;
 
   const save = (event: FormEvent<HTMLFormElement>) => {

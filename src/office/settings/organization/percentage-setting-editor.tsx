@@ -41,8 +41,8 @@ export function PercentageSettingEditor({ settingKey, setting }: PercentageSetti
                 id={`${settingKey}-rate`}
                 aria-describedby={`${settingKey}-rate-help`}
                 type="number"
+                // Saving applies the upper bound: with one here, Enter after "150" would save the 15 before it.
                 min={0}
-                max={100}
                 className="w-28 text-right"
                 value={setting.tempRate}
                 onValueChange={setting.setTempRate}

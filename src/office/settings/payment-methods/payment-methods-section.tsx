@@ -12,6 +12,7 @@ import { PageLoading } from '../../../ui/page-loading';
 import { Panel } from '../../../ui/panel';
 import { StateMessage } from '../../../ui/state-message';
 import { Status } from '../../../ui/status';
+import { useProcessingGuard } from '../../../ui/use-processing-guard';
 import { AddPaymentMethod } from './add-payment-method';
 
 export function PaymentMethodsSection() {
@@ -57,6 +58,8 @@ function PaymentMethodList() {
 function PaymentMethodCard({ method }: { method: PaymentMethod }) {
   const translator = useTranslator();
   const { updatePaymentMethod, deletePaymentMethod, isUpdating } = usePaymentMethods();
+  // Its other meaning takes the place of the button: a double tap would undo itself.
+  const { handleAction } = useProcessingGuard({ delay: 500 });
   const { id, name, isActive } = method;
 
   const remove = () =>
@@ -85,7 +88,9 @@ function PaymentMethodCard({ method }: { method: PaymentMethod }) {
           variant="outline"
           className="grow"
           disabled={isUpdating}
-          onClick={() => updatePaymentMethod({ ...method, isActive: !isActive })}
+          onClick={() =>
+            handleAction(() => updatePaymentMethod({ ...method, isActive: !isActive }))
+          }
         >
           {translator(isActive ? 'Global.deactivate' : 'Global.activate')}
         </Button>

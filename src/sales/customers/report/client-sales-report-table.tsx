@@ -1,6 +1,6 @@
 import { format } from 'date-fns';
+import { describeFailure } from '../../../i18n/describe-failure';
 import { useTranslator } from '../../../i18n/language-context';
-import { errorMessage } from '../../../platform/failures';
 import { useCurrency } from '../../../session/use-organization';
 import { Button } from '../../../ui/button';
 import { RecordTable } from '../../../ui/record-table';
@@ -25,7 +25,7 @@ export function ClientSalesReportTable({ rows, error, onRetry }: ClientSalesRepo
       <StateMessage
         tone="destructive"
         title={translator('Global.error')}
-        text={errorMessage(error) || translator('Errors.unexpectedError')}
+        text={describeFailure(error, translator) || translator('Errors.unexpectedError')}
       >
         <Button variant="outline" onClick={onRetry}>
           {translator('Global.retry')}
