@@ -7,7 +7,7 @@ test('what could not be saved stays in the form, and only the changed fields are
   const page = await openSignedIn('/settings?section=organization');
   const slogan = page.getByLabel('Organization Slogan');
   const information = page.locator('form').filter({ has: slogan });
-  await information.getByRole('button', { name: 'Edit' }).click();
+  await information.getByRole('button', { name: 'Edit' }).dblclick();
   await slogan.fill('Abierto hasta la medianoche');
 
   const organizations = '**/rest/v1/organizations*';
