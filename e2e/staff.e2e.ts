@@ -21,7 +21,7 @@ test('a new colleague is added once, gets an exception, and loses it with anothe
   await form.getByRole('button', { name: 'Create User' }).dblclick();
   await form.waitFor({ state: 'hidden' });
 
-  const sofia = page.getByRole('row').filter({ hasText: 'sofia@example.com' });
+  const sofia = page.getByRole('listitem').filter({ hasText: 'sofia@example.com' });
   await sofia.getByRole('button', { name: 'Customize' }).click();
   await page.getByRole('switch', { name: 'Delete a tab' }).click();
   await press(page, 'Save');

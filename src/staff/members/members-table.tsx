@@ -32,7 +32,7 @@ export function MembersTable({ members, onCustomizePermissions }: MembersTablePr
     <RecordTable
       rows={members}
       getRowKey={({ id }) => id}
-      tableFrom={720}
+      tableFrom={840}
       columns={[
         { id: 'member', header: translator('Settings.member'), cell: person },
         {
