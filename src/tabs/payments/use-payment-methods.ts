@@ -21,22 +21,24 @@ export function usePaymentMethods() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const { data, isLoading, error, refetch } = useOrganizationQuery(paymentMethodsQuery);
 
-  const onSuccess = () =>
+  const readAgain = () =>
     client.invalidateQueries({ queryKey: queryKeys.paymentMethods(organizationId ?? '') });
+  // Only the answer may be lost: whoever doesn't see the new method would add it twice.
+  const outcome = { onSuccess: readAgain, onError: () => void readAgain() };
   const create = useMutation({
     mutationFn: async (input: PaymentMethodInput) => {
       if (!organizationId) throw new Error('No organization selected');
       return paymentMethodsService.createPaymentMethod(input, organizationId);
     },
-    onSuccess,
+    ...outcome,
   });
   const update = useMutation({
     mutationFn: paymentMethodsService.updatePaymentMethod,
-    onSuccess,
+    ...outcome,
   });
   const remove = useMutation({
     mutationFn: paymentMethodsService.deletePaymentMethod,
-    onSuccess,
+    ...outcome,
   });
 
   return {

@@ -1,10 +1,10 @@
 import { Download } from 'lucide-react';
-import { useState } from 'react';
 import { useLanguage } from '../../../i18n/language-context';
 import { useOrganizationContext } from '../../../session/organization-context';
 import { Button } from '../../../ui/button';
 import { notify } from '../../../ui/notify';
 import { Spinner } from '../../../ui/spinner';
+import { useProcessingGuard } from '../../../ui/use-processing-guard';
 import { useAttendanceReport } from '../report/use-attendance-report';
 import { exportAttendanceReport } from './export-attendance-report';
 
@@ -15,11 +15,10 @@ export function ExportAttendanceButton({ from, to }: { from: Date; to: Date }) {
   const { translator, userLanguage } = useLanguage();
   const { currentOrganization } = useOrganizationContext();
   const { report } = useAttendanceReport(from, to);
-  const [isExporting, setIsExporting] = useState(false);
+  const { isProcessing: isExporting, handleAction } = useProcessingGuard({ delay: 500 });
 
   const exportReport = async () => {
-    if (!report || isExporting) return;
-    setIsExporting(true);
+    if (!report) return;
     try {
       await exportAttendanceReport({
         report,
@@ -40,7 +39,6 @@ export function ExportAttendanceButton({ from, to }: { from: Date; to: Date }) {
         duration: DURATION_MS,
       });
     }
-    setIsExporting(false);
   };
   return (
     <Button
@@ -48,7 +46,7 @@ export function ExportAttendanceButton({ from, to }: { from: Date; to: Date }) {
       className="ml-auto"
       aria-label={translator('Logs.exportReport')}
       disabled={!report?.days.length || isExporting}
-      onClick={exportReport}
+      onClick={() => handleAction(exportReport)}
     >
       {isExporting ? <Spinner /> : <Download />}
       <span className="max-md:sr-only">
