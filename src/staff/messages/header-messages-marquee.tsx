@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { cn } from '../../ui/cn';
 import { lazyPart } from '../../ui/lazy-page';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { headerMessageKey } from './header-message';
 import { messageTone } from './message-tone';
 import { MovingText } from './moving-text';
@@ -19,6 +20,8 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
   const messages = useHeaderMessages();
   const [dismissed, setDismissed] = useState<readonly string[]>([]);
   const [isOpen, setIsOpen] = useState(false);
+  // The next notice takes its place: a double tap would dismiss that one unread.
+  const { handleAction } = useProcessingGuard({ delay: 500 });
 
   const visible = messages.filter(
     (message) => !message.isDismissible || !dismissed.includes(headerMessageKey(message)),
@@ -46,7 +49,7 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
         <button
           type="button"
           aria-label={translator('Global.close')}
-          onClick={() => setDismissed([...dismissed, headerMessageKey(first)])}
+          onClick={() => handleAction(() => setDismissed([...dismissed, headerMessageKey(first)]))}
           className="grid h-full w-11 shrink-0 place-items-center"
         >
           <X aria-hidden className="size-4" />
