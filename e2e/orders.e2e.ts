@@ -175,5 +175,6 @@ test('ordered lines change within what a person may do', async () => {
   await page.getByText('Maximum discount allowed for this user: 30%').waitFor();
   await discount.fill('25');
   await discount.press('Enter');
+  await discount.press('Enter');
   await row(page, /Los Rojas.*₡5,400.00/).waitFor();
 });

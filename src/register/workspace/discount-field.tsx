@@ -3,7 +3,10 @@ import { usePermissions } from '../../session/use-permissions';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 import { parseDiscount, validateDiscountForRole } from './discount-limits';
+
+const SAME_PRESS_MS = 500;
 
 type DiscountFieldProps = {
   id: string;
@@ -35,6 +38,9 @@ export function DiscountField({
     keptDiscount,
     permissionOverrides,
   );
+  const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
+  // The field is empty by then, and a second press would take the discount away again.
+  const apply = () => handleAction(onApply);
   return (
     <div className="grid content-start gap-1.5 max-sm:grid-cols-[1fr_auto] max-sm:items-center">
       <Label htmlFor={id}>{label} (%)</Label>
@@ -49,9 +55,9 @@ export function DiscountField({
           aria-describedby={`${id}-limit`}
           value={text}
           onChange={(event) => onTextChange(event.target.value)}
-          onKeyDown={(event) => event.key === 'Enter' && validation.isValid && onApply()}
+          onKeyDown={(event) => event.key === 'Enter' && validation.isValid && apply()}
         />
-        <Button variant="outline" disabled={!validation.isValid} onClick={onApply}>
+        <Button variant="outline" disabled={!validation.isValid} onClick={apply}>
           {translator('Global.apply')}
         </Button>
       </div>
