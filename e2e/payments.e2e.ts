@@ -68,8 +68,13 @@ test('a guest pays with a note, and the button is pressed twice', async () => {
     },
   ]);
 
-  await startPaying(page, 'Next in line');
+  const next = await startPaying(page, 'Next in line');
   await change.waitFor({ state: 'hidden' });
+  await next.choose('Colones');
+  await press(page, '₡5,000');
+  await press(page, '₡5,000');
+  await page.keyboard.press('Enter');
+  await row(page, 'Next in line').waitFor({ state: 'hidden' });
 });
 
 test('colones, dollars and a card with a tip pay one tab', async () => {

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useLocalStorageState } from '../../platform/use-local-storage-state';
 import { hasPrinterForDuty } from '../../printing/printers/printers-here';
@@ -34,6 +34,10 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const methodsInUse = payments.map(({ methodId }) => methodId).join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: after every choice, Enter pays.
   useEffect(() => completeButton.current?.focus(), [methodsInUse]);
+  useEffect(() => {
+    const isFocusFree = document.activeElement === document.body;
+    if (isFocusFree) completeButton.current?.focus();
+  });
 
   /** Enter in a field ends the typing; only the next one pays, with the change in sight. */
   const leaveField = (event: KeyboardEvent) => {
@@ -43,6 +47,17 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
     event.preventDefault();
     target.blur();
     completeButton.current?.focus();
+  };
+
+  /**
+   * Enter would press it once more: too much change would go out for a note, and an invoice that was
+   * asked for would be off again. Whoever presses it with the keyboard stays on it.
+   */
+  const leaveButton = ({ detail, target, currentTarget }: MouseEvent<HTMLElement>) => {
+    const isByPointer = detail > 0;
+    const { activeElement } = document;
+    const isHere = target instanceof Node && currentTarget.contains(target);
+    if (isByPointer && isHere && activeElement instanceof HTMLButtonElement) activeElement.blur();
   };
 
   const complete = async () => {
@@ -66,6 +81,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
         <div
           className="min-w-0 space-y-3 p-5 md:col-start-1 md:row-span-2 md:row-start-1"
           onKeyDown={leaveField}
+          onClick={leaveButton}
         >
           <PaymentSplitSection payment={payment} />
           <PaymentOptions
