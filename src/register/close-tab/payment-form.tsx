@@ -34,6 +34,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const methodsInUse = payments.map(({ methodId }) => methodId).join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: after every choice, Enter pays.
   useEffect(() => completeButton.current?.focus(), [methodsInUse]);
+  // It takes no focus before enough money is typed.
   useEffect(() => {
     const isFocusFree = document.activeElement === document.body;
     if (isFocusFree) completeButton.current?.focus();
