@@ -11,7 +11,7 @@ export function FirstCategory({ id, label }: { id: string; label: string }) {
   const [isAdding, setIsAdding] = useState(false);
   return (
     <Field id={id} label={label} note={translator('Settings.noCategoriesDesc')}>
-      <Button variant="outline" onClick={() => setIsAdding(true)}>
+      <Button type="button" variant="outline" onClick={() => setIsAdding(true)}>
         <Plus />
         {translator('Settings.addCategory')}
       </Button>
