@@ -16,6 +16,7 @@ import {
 } from '../../ui/dialog';
 import { FormError } from '../sign-in/form-error';
 import { TextField } from '../sign-in/text-field';
+import { toSlug } from '../sign-in/use-sign-in-form';
 
 type AccountAuthModalProps = {
   /** The saved account to switch to; without one, another is added. */
@@ -53,7 +54,7 @@ export function AccountAuthModal({ account, onClose }: AccountAuthModalProps) {
     if (isBusy || isIncomplete) return;
     setIsBusy(true);
     setError(null);
-    const { error: failure } = await signIn(email.trim(), password, slug.trim(), false);
+    const { error: failure } = await signIn(email.trim(), password, toSlug(slug), false);
     setIsBusy(false);
     if (!failure) {
       onClose();
