@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
+import { loseAnswer } from './testing/lose-answer';
 import { openSignedIn } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
@@ -51,6 +52,9 @@ test('a PIN user starts with the PIN that was given, and is gone from the switch
   await press(page, 'Create');
   await page.getByText('PINs do not match').waitFor();
   await page.getByLabel('Confirm PIN').fill('0731');
+  await loseAnswer(page, 'simple_users');
+  await page.getByLabel('Confirm PIN').press('Enter');
+  await page.getByText('Could not create simple user').waitFor();
   await page.getByLabel('Confirm PIN').press('Enter');
   await page.getByRole('combobox', { name: 'Role for Memo' }).waitFor();
 

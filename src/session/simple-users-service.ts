@@ -44,11 +44,18 @@ async function change(what: string, simpleUserId: string, values: Row, organizat
 }
 
 export const simpleUsersService = {
-  async createSimpleUser(input: { username: string; pin: string; organizationId: string }) {
+  /** Sent again with the same id, after an answer was lost, it stays one person. */
+  async createSimpleUser(input: {
+    id?: string;
+    username: string;
+    pin: string;
+    organizationId: string;
+  }) {
     assertPin(input.pin);
     const { data, error } = await getBackendClient()
       .from('simple_users')
-      .insert({
+      .upsert({
+        id: input.id,
         username: input.username.trim(),
         pin: await hashPin(input.pin),
         organization_id: input.organizationId,

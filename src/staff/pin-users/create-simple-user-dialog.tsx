@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { generateUuid } from '../../platform/uuid';
 import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
@@ -26,6 +27,7 @@ function errorsOf({ username, pin, confirmPin }: Form) {
 
 export function CreateSimpleUserDialog({ onClose }: { onClose: () => void }) {
   const translator = useTranslator();
+  const [id] = useState(generateUuid);
   const [form, setForm] = useState<Form>({ username: '', pin: '', confirmPin: '' });
   const [isSubmitted, setIsSubmitted] = useState(false);
   const { mutate: create, isPending } = useCreateSimpleUser();
@@ -37,7 +39,7 @@ export function CreateSimpleUserDialog({ onClose }: { onClose: () => void }) {
     setIsSubmitted(true);
     if (isPending || Object.keys(errorsOf(form)).length > 0) return;
     create(
-      { username: form.username.trim(), pin: form.pin },
+      { id, username: form.username.trim(), pin: form.pin },
       {
         onSuccess: () => {
           onClose();

@@ -8,7 +8,7 @@ const PIN_USERS = [queryKeys.simpleUsersRoot];
 
 export const useCreateSimpleUser = () =>
   useStaffChange(
-    (values: { username: string; pin: string }, organizationId) =>
+    (values: { id: string; username: string; pin: string }, organizationId) =>
       simpleUsersService.createSimpleUser({ ...values, organizationId }),
     PIN_USERS,
   );
