@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { openTab, row } from './testing/cashier';
-import { openRegister } from './testing/open';
+import { openTab, press, row, typePin } from './testing/cashier';
+import { DEMO } from './testing/demo';
+import { openRegister, TABLET } from './testing/open';
 import { openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -15,6 +16,31 @@ test('leaving in one window takes the other one to the sign-in page, too', async
   const question = leaves.getByRole('alertdialog');
   await question.getByRole('button', { name: 'Exit to login' }).click();
   await stays.waitForURL('**/auth');
+});
+
+test("renewing the sign-in leaves the register to its cashier, and not to the kitchen's admin", async () => {
+  const page = await openRegister(TABLET);
+  const kitchen = await page.context().newPage();
+  await kitchen.goto('/kitchen');
+  await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  await press(page, DEMO.cashier.name);
+  await typePin(page, DEMO.cashier.pin);
+  await page.waitForURL('**/tabs');
+
+  await page.close();
+
+  await kitchen.evaluate(() => {
+    const session = JSON.parse(localStorage['sb-demo-auth-token']);
+    localStorage['sb-demo-auth-token'] = JSON.stringify({ ...session, expires_at: 1 });
+  });
+  await kitchen.getByRole('link', { name: 'Register' }).click();
+  await expect
+    .poll(() => kitchen.evaluate(() => JSON.parse(localStorage['sb-demo-auth-token']).expires_at))
+    .toBeGreaterThan(1);
+  const reopened = await kitchen.context().newPage();
+  await reopened.goto('/tabs');
+  await reopened.getByRole('button', { name: DEMO.cashier.name }).waitFor();
 });
 
 test('a second window leaves the first its orders, and sends them when it was closed', async () => {

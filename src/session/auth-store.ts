@@ -37,6 +37,21 @@ interface AuthState {
   clearActiveOperator: () => void;
 }
 
+let lastWritten: string | null = null;
+
+/**
+ * The kitchen's window may have another operator than the register's. Renewing the sign-in, which both
+ * hear of, must not write the one over the other: after a reload a cashier would be the admin.
+ */
+const operatorStorage = {
+  ...deviceStorage,
+  setItem(key: string, value: string) {
+    if (value === lastWritten) return;
+    lastWritten = value;
+    deviceStorage.setItem(key, value);
+  },
+};
+
 export const useAuthStore = create<AuthState>()(
   persist(
     (set, get) => ({
@@ -64,6 +79,8 @@ export const useAuthStore = create<AuthState>()(
       },
 
       setActiveOperator: (operator, { simpleUser, organizationId } = {}) => {
+        // The one chosen last counts, also if this window had the same one before.
+        lastWritten = null;
         set({
           activeOperator: operator,
           simpleUser:
@@ -87,7 +104,7 @@ export const useAuthStore = create<AuthState>()(
     {
       name: 'auth-storage',
       version: 4,
-      storage: createJSONStorage(() => deviceStorage),
+      storage: createJSONStorage(() => operatorStorage),
       // The backend client keeps the sign-in itself.
       partialize: ({ isInWaitingScreen, activeOperator }) => ({
         isInWaitingScreen,
