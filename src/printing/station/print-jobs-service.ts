@@ -1,5 +1,7 @@
 import type { Json } from '../../data/database.types';
+import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
+import { generateUuid } from '../../platform/uuid';
 import type { PrintTemplate } from '../documents/print-template';
 import type { PrinterDuty } from '../printers/printer-profile';
 
@@ -17,46 +19,55 @@ type NewPrintJob = {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** The side that has something to print, and no printer. */
+/**
+ * The side that has something to print, and no printer. A lost answer is asked for again: told that
+ * nothing was printed, people print once more what is on its way.
+ */
 export const printJobsService = {
   /** Whether some station that was seen lately has the printer. */
   async isStationOnline(organizationId: string, printerId: string) {
     const since = new Date(Date.now() - PRINT_STATION_ONLINE_WINDOW_MS).toISOString();
-    const { data } = await getBackendClient()
-      .from('print_stations')
-      .select('printer_ids')
-      .eq('organization_id', organizationId)
-      .gt('last_seen_at', since)
-      .throwOnError();
+    const { data } = await untilAnswered(() =>
+      getBackendClient()
+        .from('print_stations')
+        .select('printer_ids')
+        .eq('organization_id', organizationId)
+        .gt('last_seen_at', since)
+        .throwOnError(),
+    );
     return data.some(({ printer_ids }) => printer_ids.includes(printerId));
   },
 
   async create({ organizationId, printerId, duty, template }: NewPrintJob) {
-    const { data } = await getBackendClient()
-      .from('print_jobs')
-      .insert({
-        organization_id: organizationId,
-        printer_id: printerId,
-        duty,
-        status: 'pending',
-        template: template as unknown as Json,
-      })
-      .select('id')
-      .single()
-      .throwOnError();
-    return data.id;
+    const job = {
+      id: generateUuid(),
+      organization_id: organizationId,
+      printer_id: printerId,
+      duty,
+      status: 'pending' as const,
+      template: template as unknown as Json,
+    };
+    await untilAnswered(() =>
+      getBackendClient()
+        .from('print_jobs')
+        .upsert(job, { onConflict: 'id', ignoreDuplicates: true })
+        .throwOnError(),
+    );
+    return job.id;
   },
 
   /** "timeout" when no station finished it while a person is willing to wait. */
   async waitFor(jobId: string): Promise<'printed' | 'failed' | 'timeout'> {
     const deadline = Date.now() + PRINT_JOB_POLL_TIMEOUT_MS;
     while (Date.now() <= deadline) {
-      const { data } = await getBackendClient()
-        .from('print_jobs')
-        .select('status')
-        .eq('id', jobId)
-        .maybeSingle()
-        .throwOnError();
+      const { data } = await untilAnswered(() =>
+        getBackendClient()
+          .from('print_jobs')
+          .select('status')
+          .eq('id', jobId)
+          .maybeSingle()
+          .throwOnError(),
+      );
       if (data?.status === 'printed' || data?.status === 'failed') return data.status;
       if (Date.now() + PRINT_JOB_POLL_INTERVAL_MS > deadline) break;
       await pause(PRINT_JOB_POLL_INTERVAL_MS);

@@ -1,4 +1,5 @@
 import type { Database } from '../../data/database.types';
+import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 
 type PrintJobRow = Database['public']['Tables']['print_jobs']['Row'];
@@ -55,11 +56,14 @@ export const printStationService = {
 
   async markJob(jobId: string, outcome: { status: 'printed' | 'failed'; error?: string }) {
     const error = outcome.error?.slice(0, MAX_ERROR_LENGTH) ?? null;
-    await getBackendClient()
-      .from('print_jobs')
-      .update({ status: outcome.status, error })
-      .eq('id', jobId)
-      .throwOnError();
+    // Unmarked, it would count as not printed where somebody waits for it.
+    await untilAnswered(() =>
+      getBackendClient()
+        .from('print_jobs')
+        .update({ status: outcome.status, error })
+        .eq('id', jobId)
+        .throwOnError(),
+    );
   },
 
   /** Tells of each new job, and whether it hears of them at all. */

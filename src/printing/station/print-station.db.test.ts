@@ -59,6 +59,15 @@ test('a tablet prints on the printer of the computer at the counter', async () =
   expect(await jobs()).toEqual([{ status: 'printed', error: null }]);
 });
 
+test('what came out once is reported as printed, whichever answer got lost', async () => {
+  await start();
+  for (const method of ['POST', 'GET', 'PATCH']) {
+    project.switches.set(`${method} /rest/v1/print_jobs`, 'drop answer');
+  }
+  expect(await printViaPrintStation(ticket, 'kitchen')).toBe(true);
+  expect(printed).toHaveLength(1);
+});
+
 test('without the change feed it takes a moment longer', async () => {
   project.switches.set('/realtime/v1/websocket', 'refuse', 'every');
   await start();
