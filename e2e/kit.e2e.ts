@@ -120,6 +120,13 @@ describe('what floats over a page', () => {
     await dialog().waitFor({ state: 'hidden' });
   });
 
+  test('a menu stays open after a double tap', async () => {
+    await openGallery();
+    await button('Menu').click({ clickCount: 2, delay: 60 });
+    await page.getByRole('menuitem', { name: 'Rename' }).click();
+    await page.getByRole('menu').waitFor({ state: 'hidden' });
+  });
+
   test('a confirmation waits, closed to every press, until its work is done', async () => {
     await openGallery();
     await button('Confirmation').click();

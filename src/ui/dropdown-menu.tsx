@@ -4,11 +4,23 @@ import type { ComponentProps } from 'react';
 import { cn } from './cn';
 import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
+import { shieldTap } from './tap-shield';
 
-export const DropdownMenu = MenuPrimitive.Root;
 export const DropdownMenuTrigger = MenuPrimitive.Trigger;
 export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
 export const DropdownMenuSub = MenuPrimitive.Sub;
+
+/** A double tap neither closes it again nor presses what was beneath it. */
+export function DropdownMenu({
+  onOpenChange,
+  ...props
+}: ComponentProps<typeof MenuPrimitive.Root>) {
+  const changeOpen = (isOpen: boolean) => {
+    shieldTap();
+    onOpenChange?.(isOpen);
+  };
+  return <MenuPrimitive.Root {...props} onOpenChange={changeOpen} />;
+}
 
 /** Lines a row up with the rows that carry a mark before their text. */
 type Inset = { inset?: boolean };
