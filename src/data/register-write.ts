@@ -26,21 +26,28 @@ const isDeadlock = (error: unknown) =>
 export const writeToRegister = <Name extends keyof Functions>(
   name: Name,
   values: Values<Name>,
+  attempts?: number,
 ): Promise<Functions[Name]['Returns']> =>
   untilAnswered(async () => {
     const { data } = await getBackendClient()
       .rpc(name, values as never)
       .throwOnError();
     return data as Functions[Name]['Returns'];
-  });
+  }, attempts);
 
-/** Asks up to three times. Only for what may be repeated: a read, or a write that knows itself again. */
-export async function untilAnswered<Answer>(ask: () => PromiseLike<Answer>): Promise<Answer> {
+/**
+ * Asks again, after a longer pause each time. Only for what may be repeated: a read, or a write that
+ * knows itself again.
+ */
+export async function untilAnswered<Answer>(
+  ask: () => PromiseLike<Answer>,
+  attempts = ATTEMPTS,
+): Promise<Answer> {
   for (let attempt = 1; ; attempt++) {
     try {
       return await ask();
     } catch (error) {
-      if (attempt === ATTEMPTS || !(isDeadlock(error) || isNetworkError(error))) throw error;
+      if (attempt === attempts || !(isDeadlock(error) || isNetworkError(error))) throw error;
       await delay(150 * 2 ** (attempt - 1));
     }
   }

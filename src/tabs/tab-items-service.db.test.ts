@@ -135,7 +135,9 @@ test('a changed quantity moves the difference, in stock and in the kitchen', asy
     { quantity: 2, cancelled: 1 },
   ]);
 
-  project.switches.set('POST /rest/v1/rpc/change_tab_line', 'drop answer');
+  for (const call of [1, 2, 3]) {
+    project.switches.set('POST /rest/v1/rpc/change_tab_line', 'drop answer', call);
+  }
   expect(await tabItemsService.updateTabItemQuantity(lineId, 0, true)).toBeNull();
   expect(await lines()).toEqual([]);
   expect(await restaurant.stock('Empanada')).toEqual([before + 3]);

@@ -154,18 +154,28 @@ async function readLine(itemId: string) {
   return data as unknown as LineRow;
 }
 
+/**
+ * Some twenty seconds. The kitchen's printer hears of a change once it is answered: given up too soon,
+ * one that was recorded would stand on the bill and on no ticket.
+ */
+const ATTEMPTS_TO_CHANGE = 8;
+
 type LineChange = Omit<
   Database['public']['Functions']['change_tab_line']['Args'],
   'p_organization_id' | 'p_write_id' | 'p_line_id'
 >;
 
 async function changeLine(line: LineRow, change: LineChange) {
-  const written = await writeToRegister('change_tab_line', {
-    p_organization_id: line.tab.organization_id,
-    p_write_id: generateUuid(),
-    p_line_id: line.id,
-    ...change,
-  });
+  const written = await writeToRegister(
+    'change_tab_line',
+    {
+      p_organization_id: line.tab.organization_id,
+      p_write_id: generateUuid(),
+      p_line_id: line.id,
+      ...change,
+    },
+    ATTEMPTS_TO_CHANGE,
+  );
   return written as unknown as StoredLine | null;
 }
 
