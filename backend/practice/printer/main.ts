@@ -17,7 +17,7 @@ function onJob(bytes: Uint8Array) {
   try {
     const paper = printOnPaper(bytes, columns);
     prints.splice(0, prints.length - KEPT_PRINTS + 1);
-    prints.push({ at: new Date(), paper });
+    prints.push({ at: new Date(), paper, columns });
     console.log(`\n${paperText(paper, columns)}`);
     for (const watcher of watchers) watcher.write('data: new\n\n');
   } catch (error) {

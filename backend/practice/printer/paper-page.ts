@@ -2,7 +2,8 @@ import type { Paper, Run } from './paper';
 import type { Mood } from './practice-printer';
 import { MOODS } from './practice-printer';
 
-export type Print = { at: Date; paper: Paper };
+/** On paper as wide as it was then. */
+export type Print = { at: Date; paper: Paper; columns: number };
 
 const safe = (text: string) => text.replace(/[&<>"]/g, (char) => `&#${char.charCodeAt(0)};`);
 
@@ -38,7 +39,7 @@ export const printerPage = (prints: Print[], mood: Mood, columns: number, port: 
   `<!doctype html><html lang="en"><meta charset="utf-8"><title>Practice printer</title>
 <meta name="viewport" content="width=device-width">
 <style>
-  body { margin: 0; background: #e7e5e4; color: #292524; font: 15px system-ui; --columns: ${columns}; }
+  body { margin: 0; background: #e7e5e4; color: #292524; font: 15px system-ui; }
   header { position: sticky; top: 0; z-index: 1; padding: 12px 20px; background: #fff; display: flex;
     flex-wrap: wrap; gap: 8px 20px; align-items: center; box-shadow: 0 1px 4px #0002; }
   form { display: flex; flex-wrap: wrap; gap: 6px; }
@@ -53,8 +54,8 @@ export const printerPage = (prints: Print[], mood: Mood, columns: number, port: 
     prints
       .toReversed()
       .map(
-        ({ at, paper }) =>
-          `<section><time>${at.toLocaleTimeString('en-GB')}</time><div class="paper">${paperToHtml(paper)}</div></section>`,
+        ({ at, paper, columns: width }) =>
+          `<section style="--columns:${width}"><time>${at.toLocaleTimeString('en-GB')}</time><div class="paper">${paperToHtml(paper)}</div></section>`,
       )
       .join('') || 'Nothing was printed yet.'
   }</main>
