@@ -102,6 +102,15 @@ test('a ticket that was issued before the power went gets its number stored', as
   expect(project.switches.count(invoices)).toBe(0);
 });
 
+test('a ticket waits while the service is down', async () => {
+  const regime = 'GET /practice/e-invoices/companies/regime';
+  project.switches.set(regime, { status: 503, body: '{"message":"Mantenimiento"}' });
+  const ticket = sendWrite('createElectronicTicket', ticketOf(await pay()));
+  await vi.waitFor(() => expect(project.switches.count(regime)).toBeGreaterThan(0), 5_000);
+  project.switches.clear();
+  expect(await ticket).toMatch(/^practica-/);
+});
+
 test('after a lost answer a person decides whether to issue it again', async () => {
   const saleId = await pay();
   project.switches.set(invoices, 'drop answer');

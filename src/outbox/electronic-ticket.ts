@@ -59,7 +59,7 @@ async function isTicketDue() {
   try {
     return !(await getSimplifiedRegime());
   } catch (error) {
-    if (!(error instanceof HaciendaRefusal)) throw error;
+    if (!(error instanceof HaciendaRefusal) || error.status >= 500) throw error;
     console.warn('Failed to create electronic ticket:', error.message);
     return false;
   }

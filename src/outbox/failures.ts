@@ -20,9 +20,11 @@ export const moveValidationError = (message: string) => named('MOVE_VALIDATION_E
 /**
  * Whether the same write may succeed later. A backend that is overloaded, restarting or unreachable
  * says so with these codes, or with no code at all; every other refusal would only repeat itself.
+ * The service for electronic documents says it with its status.
  */
 export function isWorthRetrying(error: unknown) {
   if (isNetworkError(error) || isExpiredSession(error)) return true;
+  if (Number(fieldOf(error, 'status')) >= 500) return true;
   const code = fieldOf(error, 'code');
   return (
     fieldOf(error, 'name') === 'PostgrestError' &&

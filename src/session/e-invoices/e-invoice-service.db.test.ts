@@ -77,6 +77,7 @@ const refusal = { status: 422, body: '{"message":"Sin CABYS"}' };
 test.each([
   ['the service refuses', refusal, 'Sin CABYS', false, 1],
   ['it refuses with a blank', { status: 422, body: '{"message":" "}' }, ' ', false, 1],
+  ['it breaks down', { status: 500, body: '{"message":"Timeout"}' }, 'Timeout', true, 1],
   ['a gateway answers', { status: 502, body: 'Bad' }, /status code 502/, true, 1],
   ['the answer is lost', 'drop answer' as const, 'fetch failed', true, 1],
   ['it is no 201', { status: 200, body: '{}' }, /^Unexpected response/, true, 0],

@@ -55,11 +55,13 @@ export async function createInvoice(payload: InvoicePayload): Promise<CreateInvo
     return { ...failed('Unexpected response from Hacienda microservice'), isUnclear: true };
   } catch (error) {
     await tellSupport(payload, error);
-    const said = error instanceof HaciendaRefusal && fieldOf(error.body, 'message');
+    const refusal = error instanceof HaciendaRefusal ? error : undefined;
+    const said = fieldOf(refusal?.body, 'message');
     return {
       ...failed(said || errorMessage(error) || 'An unexpected error occurred'),
-      // A gateway in between says something too, but not in the service's own words.
-      isUnclear: typeof said !== 'string',
+      // A gateway in between says something too, but not in the service's own words. And a service
+      // that breaks down may have issued the document before.
+      isUnclear: !refusal || refusal.status >= 500 || typeof said !== 'string',
     };
   }
 }
