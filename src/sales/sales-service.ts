@@ -1,4 +1,5 @@
 import { readNames } from '../data/read-names';
+import { untilAnswered } from '../data/register-write';
 import { getBackendClient } from '../data/tenant-service';
 import { paymentMethodsService } from '../tabs/payments/payment-methods-service';
 import type { Sale, SalePaymentMethodsJson } from './sale';
@@ -39,13 +40,15 @@ export const salesService = {
   },
 
   async updateSalePaymentMethods(saleId: string, payments: SalePaymentMethodsJson) {
-    await getBackendClient()
-      .from('sales')
-      .update({ payment_methods: payments })
-      .eq('id', saleId)
-      .select('id')
-      .single()
-      .throwOnError();
+    await untilAnswered(() =>
+      getBackendClient()
+        .from('sales')
+        .update({ payment_methods: payments })
+        .eq('id', saleId)
+        .select('id')
+        .single()
+        .throwOnError(),
+    );
   },
 };
 

@@ -30,7 +30,6 @@ test('a search takes every character as it stands', async () => {
 test('a customer whose answer was lost is saved once, an identification never twice', async () => {
   const id = randomUUID();
   project.switches.set('POST /rest/v1/clients', 'drop answer');
-  await expect(add('Ana', '102340567', id)).rejects.toBeDefined();
   await add('Ana', '102340567', id);
   await expect(add('Otra Ana', '102340567')).rejects.toMatchObject({ code: '23505' });
   const ana = await clientsService.getClientByIdentification(organizationId, ' 102340567 ');

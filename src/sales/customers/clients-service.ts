@@ -1,4 +1,5 @@
 import { readAllPages } from '../../data/read-all-pages';
+import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { type Client, type ClientFormValues, type ClientRecord, toClient } from './client';
 
@@ -54,45 +55,49 @@ export const clientsService = {
   /** Repeated with the same id, because an answer was lost, it adds nobody. */
   async createClient(values: ClientFormValues, organizationId: string, id: string) {
     const { name, email, phone, address, tipo, identification, discount = 0 } = values;
-    const { data } = await clients()
-      .upsert({
-        id,
-        name,
-        email,
-        phone,
-        address,
-        tipo,
-        identification,
-        discount,
-        organization_id: organizationId,
-      })
-      .select()
-      .single()
-      .throwOnError();
+    const { data } = await untilAnswered(() =>
+      clients()
+        .upsert({
+          id,
+          name,
+          email,
+          phone,
+          address,
+          tipo,
+          identification,
+          discount,
+          organization_id: organizationId,
+        })
+        .select()
+        .single()
+        .throwOnError(),
+    );
     return data;
   },
 
   async updateClient(client: Client) {
-    const { data } = await clients()
-      .update({
-        name: client.name,
-        email: orNull(client.email),
-        tipo: orNull(client.tipo),
-        identification: orNull(client.identification),
-        phone: partsOrNull(client.phone),
-        address: partsOrNull(client.address),
-        discount: client.discount,
-        updated_at: new Date().toISOString(),
-      })
-      .eq('id', client.id)
-      .select()
-      .single()
-      .throwOnError();
+    const { data } = await untilAnswered(() =>
+      clients()
+        .update({
+          name: client.name,
+          email: orNull(client.email),
+          tipo: orNull(client.tipo),
+          identification: orNull(client.identification),
+          phone: partsOrNull(client.phone),
+          address: partsOrNull(client.address),
+          discount: client.discount,
+          updated_at: new Date().toISOString(),
+        })
+        .eq('id', client.id)
+        .select()
+        .single()
+        .throwOnError(),
+    );
     return data;
   },
 
   async deleteClient(id: string) {
-    await clients().delete().eq('id', id).throwOnError();
+    await untilAnswered(() => clients().delete().eq('id', id).throwOnError());
     return true;
   },
 
