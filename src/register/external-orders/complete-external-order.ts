@@ -66,7 +66,10 @@ function resolvePaymentMethod(methods: PaymentMethod[], chosenId?: string) {
   return oldest;
 }
 
-/** The order is completed, whatever becomes of its document: the sales page can issue it later. */
+/**
+ * The order is completed, whatever becomes of its document. False when the buyer's invoice is missing:
+ * the sales page can issue it later.
+ */
 export async function issueExternalOrderDocument(
   closed: ClosedSale,
   { externalMetadata }: ExternalOrder,
@@ -75,7 +78,7 @@ export async function issueExternalOrderDocument(
   const { invoice, orderType, paymentLocation } = externalMetadata;
   if (!invoice || !hasCompleteInvoiceData(invoice)) {
     issueTicket(closed, organization);
-    return;
+    return true;
   }
   // Whoever delivers an order takes cash, also where the sale says something else.
   const isPaidAtDoor = orderType === 'delivery' && paymentLocation === 'counter';
@@ -84,10 +87,10 @@ export async function issueExternalOrderDocument(
       currency: organization.currency,
       medioPago: isPaidAtDoor ? MEDIO_PAGO_CODES.cash : undefined,
     });
-    if (!issued.isIssued && issued.reason !== 'other document') {
-      console.warn('Failed to create external-order FE:', issued);
-    }
+    if (issued.isIssued || issued.reason === 'other document') return true;
+    console.warn('Failed to create external-order FE:', issued);
   } catch (error) {
     console.warn('Failed to create external-order FE:', error);
   }
+  return false;
 }

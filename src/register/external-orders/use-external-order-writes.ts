@@ -50,7 +50,16 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     const refreshSales = () =>
       client.invalidateQueries({ queryKey: queryKeys.salesAll(organization.id) });
     void refreshSales();
-    void issueExternalOrderDocument(closed, order, organization).then(refreshSales);
+    void issueExternalOrderDocument(closed, order, organization).then((isIssued) => {
+      void refreshSales();
+      if (isIssued) return;
+      notify.error(translator('Invoices.invoiceCreationFailed'), {
+        // Once, also when the button was pressed twice.
+        id: `invoice-${order.id}`,
+        description: order.customerName,
+        duration: 20_000,
+      });
+    });
   };
 
   return {
