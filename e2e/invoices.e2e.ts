@@ -80,3 +80,34 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await details.getByText('Credit Note:').waitFor();
   expect(await readSale('Doña Flor')).toEqual([{ invoice_id: expect.stringMatching(/^NC-/) }]);
 });
+
+test('an invoice that comes late leaves the form of the next guest open', async () => {
+  const page = await openRegister();
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/companies/regime', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  const form = page.getByRole('dialog', { name: 'Customer Information' });
+  const payWithInvoice = async (customer: string) => {
+    await openTab(page, customer, 'Chifrijo');
+    await press(page, /^Pay/);
+    await page.getByRole('switch', { name: 'Create electronic invoice' }).click();
+    await press(page, 'Complete Transaction');
+    await form.waitFor();
+  };
+  await payWithInvoice('Con prisa');
+  await form.getByLabel('Search by name').click();
+  await page.getByRole('option', { name: /Las Brumas/ }).click();
+  await form.getByRole('button', { name: 'Create Invoice' }).click();
+  await form.getByRole('button', { name: 'Close' }).click();
+
+  await payWithInvoice('La siguiente');
+  await form.getByLabel('Email').fill('siguiente@example.com');
+  answer();
+  await page.getByText('Invoice Created').waitFor();
+  expect(await form.getByLabel('Email').inputValue()).toBe('siguiente@example.com');
+});

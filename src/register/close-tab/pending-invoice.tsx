@@ -11,13 +11,16 @@ export function PendingInvoice() {
   const { generateTabInvoice } = useTabPrinting();
   if (!sale) return null;
 
+  // An answer may come after this form was closed, while the next guest's is open.
+  const isStillAsked = () => useTabsUIStore.getState().pendingSaleForInvoice?.id === sale.id;
   const finish = () => {
+    if (!isStillAsked()) return;
     const { setPendingInvoiceReceipt, clearPendingSaleForInvoice } = useTabsUIStore.getState();
     setPendingInvoiceReceipt(null);
     clearPendingSaleForInvoice();
   };
   const printReceipt = ({ key, consecutive, customerName }: IssuedInvoice) => {
-    const receipt = useTabsUIStore.getState().pendingInvoiceReceipt;
+    const receipt = isStillAsked() && useTabsUIStore.getState().pendingInvoiceReceipt;
     if (!receipt || !key || !hasPrinterForDuty('cashier')) return;
     const overrides = {
       electronicInvoiceClave: key,
@@ -38,9 +41,9 @@ export function PendingInvoice() {
       sale={sale}
       onInvoiceIssued={printReceipt}
       onInvoiceCreated={(invoiceId) => {
-        const { pendingSaleForInvoice, setPendingSaleForInvoice } = useTabsUIStore.getState();
-        if (pendingSaleForInvoice)
-          setPendingSaleForInvoice({ ...pendingSaleForInvoice, invoiceId });
+        if (isStillAsked()) {
+          useTabsUIStore.getState().setPendingSaleForInvoice({ ...sale, invoiceId });
+        }
       }}
       onClose={finish}
     />

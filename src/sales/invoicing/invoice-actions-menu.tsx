@@ -147,7 +147,12 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
         <ForwardInvoiceEmailDialog
           isSubmitting={emails.isSending}
           onClose={() => setDialog(undefined)}
-          onSubmit={(addresses) => emails.forward(addresses, () => setDialog(undefined))}
+          onSubmit={(addresses) =>
+            // Closed before the answer came, it may have made room for the other one.
+            emails.forward(addresses, () =>
+              setDialog((shown) => (shown === 'forward' ? undefined : shown)),
+            )
+          }
         />
       )}
     </>
