@@ -33,17 +33,20 @@ export function ChartFrame({ name, points, describe, active, at, children }: Cha
           {describe(shown, active)}
         </div>
       )}
-      <table className="sr-only">
-        <caption>{name}</caption>
-        <tbody>
-          {points.map((point, index) => (
-            <tr key={point.id ?? point.label}>
-              <th scope="row">{point.label}</th>
-              <td>{describe(point, index)}</td>
-            </tr>
-          ))}
-        </tbody>
-      </table>
+      {/* In a box: a table can't be made narrower than its text, and would widen the page. */}
+      <div className="sr-only">
+        <table>
+          <caption>{name}</caption>
+          <tbody>
+            {points.map((point, index) => (
+              <tr key={point.id ?? point.label}>
+                <th scope="row">{point.label}</th>
+                <td>{describe(point, index)}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </div>
     </figure>
   );
 }
