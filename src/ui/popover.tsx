@@ -19,7 +19,11 @@ export function PopoverContent({
         align={align}
         sideOffset={sideOffset}
         collisionPadding={SCREEN_EDGE_PX}
-        className={cn(floatingPanel, 'z-100 w-72 p-4', className)}
+        className={cn(
+          floatingPanel,
+          'z-100 max-h-(--radix-popover-content-available-height) w-72 overflow-y-auto p-4',
+          className,
+        )}
         {...props}
       />
     </PopoverPrimitive.Portal>

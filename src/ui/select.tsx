@@ -3,7 +3,7 @@ import * as SelectPrimitive from 'radix-ui/select';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
 import { fieldLook } from './field-look';
-import { floatingPanel, listRow } from './floating';
+import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
 
 export const Select = SelectPrimitive.Root;
@@ -66,9 +66,10 @@ export function SelectContent({
       <SelectPrimitive.Content
         position={position}
         sideOffset={4}
+        collisionPadding={SCREEN_EDGE_PX}
         className={cn(
           floatingPanel,
-          'z-50 max-h-[min(24rem,var(--radix-select-content-available-height))] min-w-32 overflow-hidden',
+          'z-50 max-h-[min(24rem,var(--radix-select-content-available-height))] min-w-32 max-w-(--radix-select-content-available-width) overflow-hidden',
           className,
         )}
         {...props}
