@@ -56,7 +56,7 @@ function TabHeader({ tab }: { tab: Tab }) {
   const isUnnamed = tabs.length < 2 && /^table\s+\d+/i.test(customerName.trim());
   const createBeside = table && ((name: string) => createTabAtTable(table.id, name));
   return (
-    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 [[role=dialog]_&]:pr-16">
+    <header className="flex shrink-0 items-start gap-3 border-b px-4 py-3 max-sm:[&:has(input)>button]:hidden [[role=dialog]_&]:pr-16">
       <div className="min-w-0 grow">
         <TabName tab={tab} onCreate={createBeside} isUnnamed={isUnnamed}>
           <h2 className="font-semibold text-lg leading-tight tracking-tight max-sm:line-clamp-2 sm:truncate sm:text-xl">
