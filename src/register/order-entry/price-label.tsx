@@ -30,8 +30,8 @@ export function PriceLabel({ price, className, per = '', isStacked, isBrief }: P
       <span className="font-normal text-muted-foreground">{net}</span>{' '}
       <small
         className={cn(
-          'whitespace-nowrap font-semibold text-[max(0.75rem,0.85em)] text-foreground',
-          isStacked ? 'block' : 'ml-0.5',
+          'font-semibold text-[max(0.75rem,0.85em)] text-foreground',
+          isStacked ? 'block' : 'ml-0.5 whitespace-nowrap',
         )}
       >
         {formatAmount(getPriceWithIva(price))}
@@ -39,7 +39,9 @@ export function PriceLabel({ price, className, per = '', isStacked, isBrief }: P
         <span
           className={
             // The tile of a small phone has room for the amount alone.
-            isBrief ? 'sr-only' : 'font-normal text-muted-foreground text-xs max-[389px]:sr-only'
+            isBrief
+              ? 'sr-only'
+              : 'inline-block font-normal text-muted-foreground text-xs max-[389px]:sr-only'
           }
         >
           {translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded')}
