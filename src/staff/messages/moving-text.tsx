@@ -23,9 +23,12 @@ export function MovingText({ text }: { text: string }) {
   }, [text]);
 
   return (
-    <span ref={box} className="min-w-0 grow overflow-hidden whitespace-nowrap text-left">
+    <span
+      ref={box}
+      className="min-w-0 grow overflow-hidden whitespace-nowrap text-left motion-reduce:text-ellipsis"
+    >
       <span
-        className={cn('inline-block', distance > 0 && 'marquee')}
+        className={cn('inline-block motion-reduce:inline', distance > 0 && 'marquee')}
         style={{ ['--scroll-distance' as string]: `-${distance}px` }}
       >
         {text}

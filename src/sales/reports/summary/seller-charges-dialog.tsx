@@ -46,7 +46,7 @@ export function SellerChargesDialog(props: SellerChargesDialogProps) {
             {translator('Sales.excelPeriod')}: {period}
           </DialogDescription>
         </DialogHeader>
-        <table className="w-full text-sm [&_td]:py-2.5 [&_th]:py-2 [&_tr>*:nth-child(2)]:text-center [&_tr>*:nth-child(3)]:whitespace-nowrap [&_tr>*:nth-child(3)]:text-right">
+        <table className="w-full text-sm [&_tr>*+*]:pl-3 [&_td]:py-2.5 [&_th]:py-2 [&_tr>*:nth-child(2)]:text-center [&_tr>*:nth-child(3)]:whitespace-nowrap [&_tr>*:nth-child(3)]:text-right">
           <thead className="border-b text-left text-muted-foreground text-xs">
             <tr>
               <th scope="col">{translator('Sales.soldBy')}</th>
