@@ -4,7 +4,7 @@ export const backdrop =
 
 // Centred by margins, not by a transform, which would blur text and catch fixed children.
 export const centredPanel =
-  'fixed inset-0 z-50 m-auto grid h-fit max-h-dvh w-full max-w-lg gap-4 overflow-y-auto border bg-card p-6 text-card-foreground shadow-lg outline-none sm:rounded-xl';
+  'fixed inset-0 z-50 m-auto grid h-fit grid-cols-1 max-h-dvh w-full max-w-lg gap-4 overflow-y-auto border bg-card p-6 text-card-foreground shadow-lg outline-none sm:rounded-xl';
 
 /** For what needs room: terms to read, a camera. Goes with `centredPanel`. */
 export const nearlyFullScreen =
