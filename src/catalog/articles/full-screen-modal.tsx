@@ -23,7 +23,7 @@ export function FullScreenModal({ title, description, onClose, children }: FullS
           <DialogTitle className="leading-6">{title}</DialogTitle>
           {description && <DialogDescription>{description}</DialogDescription>}
         </div>
-        <div className="flex min-h-0 grow flex-col gap-4 overflow-y-auto overscroll-contain bg-background p-4 md:p-5">
+        <div className="flex min-h-0 grow flex-col gap-4 overflow-y-auto overscroll-contain bg-background p-4 *:shrink-0 md:p-5">
           {children}
         </div>
       </DialogContent>
