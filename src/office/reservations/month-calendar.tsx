@@ -66,7 +66,7 @@ function MoreHours({ day, hours, onSelect }: MoreHoursProps) {
   const count = String(hours.length - HOURS_IN_CELL);
   return (
     <Popover>
-      <PopoverTrigger className="min-h-7 truncate px-1.5 text-left font-medium text-primary text-xs">
+      <PopoverTrigger className="min-h-7 truncate px-1.5 text-left font-medium text-primary text-xs max-sm:px-0 max-sm:text-center">
         {translator('Reservations.showMore', { count })}
       </PopoverTrigger>
       <PopoverContent className="grid w-72 gap-1 p-3">

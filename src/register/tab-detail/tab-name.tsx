@@ -100,7 +100,7 @@ function NameEditor({ startName, isTaken, onSave, onClose }: NameEditorProps) {
   };
 
   return (
-    <div className="min-w-0 grow">
+    <div className="min-w-0 grow pb-1">
       <div className="flex max-w-md items-center gap-1">
         <Input
           autoFocus
