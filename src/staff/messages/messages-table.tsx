@@ -25,6 +25,7 @@ export function MessagesTable({ messages, onEdit }: MessagesTableProps) {
   const { formatShortDate } = useDateFormatter();
   return (
     <RecordTable
+      tableFrom={980}
       rows={messages}
       getRowKey={({ id }) => id}
       columns={[

@@ -91,7 +91,7 @@ function NarrowLine({ columns, line }: NarrowLineProps) {
       <div className="flex items-end gap-3">
         {labelled(translator('Global.cost'), cost)}
         {labelled(translator('ProductsXML.quantity'), stock)}
-        <span className="ml-auto flex h-9 items-center">{exists}</span>
+        <span className="ml-auto flex h-9 pointer-coarse:h-11 items-center">{exists}</span>
       </div>
     </div>
   );
@@ -154,7 +154,7 @@ function useColumns(
           isMoney
           min={0}
           aria-label={`${translator('Global.cost')}: ${line.name}`}
-          className="ml-auto h-9 w-28 text-right"
+          className="ml-auto h-9 pointer-coarse:h-11 w-28 text-right"
           value={priceText(line.cost)}
           onValueChange={(cost) => onChange({ ...line, cost })}
         />
@@ -170,7 +170,7 @@ function useColumns(
           isMoney={measureOf(line) !== 'kilograms'}
           min={0}
           aria-label={`${translator('ProductsXML.quantity')}: ${line.name}`}
-          className="ml-auto h-9 w-24 text-right"
+          className="ml-auto h-9 pointer-coarse:h-11 w-24 text-right"
           value={measureOf(line) === 'kilograms' ? line.stock : priceText(line.stock)}
           onValueChange={(stock) =>
             onChange({ ...line, stock: measureOf(line) === 'pieces' ? Math.trunc(stock) : stock })
