@@ -37,7 +37,7 @@ export function OfficePage({
             !filters && 'max-md:border-b',
           )}
         >
-          <div className="min-w-52 flex-1">
+          <div className="min-w-50 flex-1">
             <h1 className="font-semibold text-xl">{title}</h1>
             {description && <p className="text-muted-foreground text-sm">{description}</p>}
           </div>
