@@ -57,6 +57,11 @@ test.each(['light', 'dark'] as const)('everyone can read and use the kit, %s', a
   expect(await accessibilityFaults()).toEqual([]);
 });
 
+test('long names leave the kit as wide as the phone', async () => {
+  await openGallery({ viewport: { width: 390, height: 844 } });
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+});
+
 describe('a number field', () => {
   test.each([
     ['a decimal comma is a point', 'Price', ['2,5'], '2.5', '2.5', '2 2.5'],

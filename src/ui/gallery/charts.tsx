@@ -9,6 +9,11 @@ const DISHES = [
   { label: 'Casado con pollo', value: 42, color: '#3B82F6' },
   { label: 'Gallo pinto', value: 31, color: '#10B981' },
   { label: 'Chifrijo', value: 18, color: '#F59E0B' },
+  {
+    label: 'Casado con pechuga de pollo a la plancha y plátano maduro',
+    value: 9,
+    color: '#EF4444',
+  },
 ];
 
 export function ChartSection() {
@@ -26,7 +31,7 @@ export function ChartSection() {
       </Label>
       <Donut {...chart} name="Shares" />
       <AxisChart {...chart} name="Bars" tick={String} hasNames />
-      <AxisChart {...chart} name="Line" tick={String} line />
+      <AxisChart {...chart} points={DISHES.slice(0, 3)} name="Line" tick={String} line />
     </Section>
   );
 }
