@@ -108,6 +108,32 @@ test('moves there and back, edits and new orders at once keep every unit', async
   expect(await units(left, right)).toBe(41);
 });
 
+test('what was ordered offline moves on, though another register has ordered the same meanwhile', async () => {
+  const [shared, apart, home] = [await open(), await open(), await open()];
+  await order(shared, 'Agua');
+  const ordered = randomUUID();
+  await tabItemsService.addProductsToTabBulk({
+    tabId: shared,
+    organizationId,
+    createKitchenTickets: true,
+    items: [{ id: ordered, product: restaurant.product('Agua'), quantity: 2 }],
+  });
+  const move = (sourceTabId: string, targetTabId: string) =>
+    tabSplitService.moveItemsBetweenTabsFromSnapshots({
+      writeId: randomUUID(),
+      organizationId,
+      sourceTabId,
+      targetTabId,
+      items: [
+        { itemId: ordered, quantityToMove: 2, isFullMove: true, unitPrice: 500, weightKg: null },
+      ],
+    });
+  await move(shared, apart);
+  expect([await units(shared), await units(apart)]).toEqual([1, 2]);
+  await move(apart, home);
+  expect(await units(home)).toBe(2);
+});
+
 test('a tab that two registers close at once is paid once, and its table is free', async () => {
   for (const _ of ROUNDS) {
     const tabId = await open(terrace);

@@ -56,6 +56,10 @@ BEGIN
       UPDATE tab_items SET quantity = quantity + line.quantity
       WHERE id = equal_line
       RETURNING * INTO item;
+      -- Without a connection the register may have moved this line on, by the id it gave it.
+      INSERT INTO register_writes (organization_id, kind, id, result)
+      VALUES (p_organization_id, 'join line', line.id, to_jsonb(equal_line))
+      ON CONFLICT DO NOTHING;
     ELSE
       INSERT INTO tab_items (
         id, tab_id, organization_id, product_id, product_name, product_category, category_id, quantity,

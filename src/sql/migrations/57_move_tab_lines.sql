@@ -12,6 +12,7 @@ DECLARE
   units integer := p_move ->> 'quantity';
   moved_kg numeric := p_move ->> 'weight_kg';
   remaining_kg numeric := p_move ->> 'remaining_weight_kg';
+  is_whole boolean := p_move ->> 'is_whole';
   line tab_items;
   part tab_items;
 BEGIN
@@ -20,14 +21,27 @@ BEGIN
   FOR UPDATE;
   IF NOT FOUND THEN
     -- Another register has moved it there already.
-    IF (p_move ->> 'is_whole')::boolean
+    IF is_whole
       AND EXISTS (SELECT FROM tab_items i WHERE i.id = line_id AND i.tab_id = p_target_tab_id)
     THEN
       RETURN;
     END IF;
-    RAISE EXCEPTION 'Item with id % not found on source tab', line_id;
+    -- Its units have joined an equal line, which another register had ordered first: only they go.
+    SELECT i.* INTO line
+    FROM register_writes w JOIN tab_items i ON i.id = (w.result #>> '{}')::uuid
+    WHERE w.organization_id = (SELECT t.organization_id FROM tabs t WHERE t.id = p_source_tab_id)
+      AND w.kind = 'join line'
+      AND w.id = line_id
+      AND i.tab_id = p_source_tab_id
+    FOR UPDATE OF i;
+    IF NOT FOUND THEN
+      RAISE EXCEPTION 'Item with id % not found on source tab', line_id;
+    END IF;
+    is_whole := false;
+    new_line_id := coalesce(new_line_id, line_id);
+    line_id := line.id;
   END IF;
-  IF remaining_kg IS NULL AND ((p_move ->> 'is_whole')::boolean OR units = line.quantity) THEN
+  IF remaining_kg IS NULL AND (is_whole OR units = line.quantity) THEN
     UPDATE tab_items SET tab_id = p_target_tab_id WHERE id = line_id;
     RETURN;
   END IF;
