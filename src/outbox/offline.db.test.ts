@@ -5,9 +5,11 @@ import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
 import { queryClient } from '../data/query-client';
 import { startConnectivityMonitor } from '../platform/reachability';
+import { tabItemsService } from '../tabs/tab-items-service';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { wakeWrites } from './next-try';
+import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
 import { addPosOutboxEntry, useOutbox } from './outbox';
 import { sendWrite } from './send-write';
@@ -349,6 +351,25 @@ test('an answer that is lost on the way repeats nothing, and shows nothing twice
   expect(await project.sql('select id from sales where tab_id = $1', [tabId])).toEqual([
     { id: saleId },
   ]);
+});
+
+test("on a slow line, a late answer does not take another register's order off the screen", async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const read = tabsService.getOpenTab;
+  const held: (() => void)[] = [];
+  vi.spyOn(tabsService, 'getOpenTab').mockImplementation(async (ofOrganization, id) => {
+    const answer = await read(ofOrganization, id);
+    if (id === tabId && held.length === 0) await new Promise<void>((end) => held.push(end));
+    return answer;
+  });
+  await vi.waitFor(() => expect(held).toHaveLength(1));
+  await tabItemsService.addProductsToTabBulk(order(tabId, 'Agua'));
+  scheduleOpenTabRefresh(organizationId, tabId);
+  await vi.waitFor(() => expect(shown(tabId)).toEqual([['Agua', 1]]));
+  held[0]?.();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(shown(tabId)).toEqual([['Agua', 1]]);
 });
 
 test('an order waits while there is no database behind the gateway', async () => {

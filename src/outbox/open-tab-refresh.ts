@@ -1,7 +1,7 @@
 import type { Tab } from '../tabs/tab';
 import { tabsService } from '../tabs/tabs-service';
 import { changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
-import { wasSentSince } from './tabs-being-sent';
+import { isOutdated, noteRead } from './tabs-being-sent';
 
 const OPEN_TAB_REFRESH_DELAY_MS = 400;
 
@@ -21,8 +21,12 @@ async function refreshOpenTab(organizationId: string, tabId: string) {
   const start = performance.now();
   try {
     const tab = await tabsService.getOpenTab(organizationId, tabId);
-    if (wasSentSince(tabId, start)) scheduleOpenTabRefresh(organizationId, tabId);
-    else changeCachedTabs(organizationId, (tabs) => upsertTabByCreatedAt(tabs, tabId, tab));
+    if (isOutdated(tabId, start)) {
+      scheduleOpenTabRefresh(organizationId, tabId);
+      return;
+    }
+    noteRead([tabId], start);
+    changeCachedTabs(organizationId, (tabs) => upsertTabByCreatedAt(tabs, tabId, tab));
   } catch (error) {
     console.error('Failed to refresh open tab', error);
   }

@@ -14,7 +14,7 @@ import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { type PosOutboxEntry, useOutbox } from './outbox';
 import { confirmSeat } from './seats';
 import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
-import { wasSentSince } from './tabs-being-sent';
+import { isOutdated, noteRead } from './tabs-being-sent';
 
 const TABS_REFETCH_INTERVAL_MS = 300_000;
 
@@ -31,7 +31,9 @@ async function readOpenTabs(organizationId: string): Promise<Tab[]> {
   const known = cachedTabs(organizationId) ?? [];
   const ids = new Set([...fresh, ...known].map(({ id }) => id));
   let tabs = fresh;
-  for (const id of [...ids].filter((tabId) => wasSentSince(tabId, start))) {
+  const outdated = [...ids].filter((id) => isOutdated(id, start));
+  noteRead(ids, start);
+  for (const id of outdated) {
     tabs = upsertTabByCreatedAt(
       tabs,
       id,
