@@ -372,6 +372,25 @@ test("on a slow line, a late answer does not take another register's order off t
   expect(shown(tabId)).toEqual([['Agua', 1]]);
 });
 
+test("another register's order is read again when its answer was lost", async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const read = tabsService.getOpenTab;
+  let isLost = false;
+  vi.spyOn(tabsService, 'getOpenTab').mockImplementation(async (ofOrganization, id) => {
+    const answer = await read(ofOrganization, id);
+    if (id !== tabId || isLost) return answer;
+    isLost = true;
+    throw new TypeError('Failed to fetch');
+  });
+  await tabItemsService.addProductsToTabBulk(order(tabId, 'Agua'));
+  await vi.waitFor(() => expect(isLost).toBe(true));
+  await vi.waitFor(() => {
+    wakeWrites();
+    expect(shown(tabId)).toEqual([['Agua', 1]]);
+  }, 5_000);
+});
+
 test('an order waits while there is no database behind the gateway', async () => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));

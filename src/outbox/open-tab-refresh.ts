@@ -1,5 +1,7 @@
+import { isNetworkError } from '../platform/failures';
 import type { Tab } from '../tabs/tab';
 import { tabsService } from '../tabs/tabs-service';
+import { untilNextTry } from './next-try';
 import { changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
 import { isOutdated, noteRead } from './tabs-being-sent';
 
@@ -29,6 +31,10 @@ async function refreshOpenTab(organizationId: string, tabId: string) {
     changeCachedTabs(organizationId, (tabs) => upsertTabByCreatedAt(tabs, tabId, tab));
   } catch (error) {
     console.error('Failed to refresh open tab', error);
+    if (!isNetworkError(error)) return;
+    // No other change may come for minutes, and the tab would stay without this one.
+    await untilNextTry(2);
+    scheduleOpenTabRefresh(organizationId, tabId);
   }
 }
 
