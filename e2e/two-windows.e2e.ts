@@ -1,8 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, press, row, typePin } from './testing/cashier';
 import { DEMO } from './testing/demo';
-import { openRegister, TABLET } from './testing/open';
+import { openPage, openRegister, TABLET } from './testing/open';
 import { openDay } from './testing/open-day';
+import { signIn } from './testing/sign-in';
 
 beforeAll(openDay);
 
@@ -19,7 +20,9 @@ test('leaving in one window takes the other one to the sign-in page, too', async
 });
 
 test("renewing the sign-in leaves the register to its cashier, and not to the kitchen's admin", async () => {
-  const page = await openRegister(TABLET);
+  // Of its own: whoever leaves in another test ends the sign-in that the others share.
+  const page = await openPage(`/auth?org=${DEMO.slug}`, TABLET);
+  await signIn(page, DEMO.email, DEMO.password);
   const kitchen = await page.context().newPage();
   await kitchen.goto('/kitchen');
   await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
