@@ -46,6 +46,14 @@ const order = (tabId: string, ...names: string[]) =>
       quantity: 1,
     })),
   });
+const move = (itemId: string, quantityToMove: number, sourceTabId: string, targetTabId: string) =>
+  tabSplitService.moveItemsBetweenTabsFromSnapshots({
+    writeId: randomUUID(),
+    organizationId,
+    sourceTabId,
+    targetTabId,
+    items: [{ itemId, quantityToMove, isFullMove: true, unitPrice: 500, weightKg: null }],
+  });
 const units = async (...tabIds: string[]) => {
   const [row] = await project.sql<{ sum: number }>(
     'select sum(quantity)::int from tab_items where tab_id = any ($1)',
@@ -83,21 +91,11 @@ test('moves there and back, edits and new orders at once keep every unit', async
   const [left, right] = [await open(), await open()];
   const [line] = await order(left, 'Agua');
   const lineId = line?.tabItem.id ?? '';
-  const move = (sourceTabId: string, targetTabId: string) =>
-    tabSplitService.moveItemsBetweenTabsFromSnapshots({
-      writeId: randomUUID(),
-      organizationId,
-      sourceTabId,
-      targetTabId,
-      items: [
-        { itemId: lineId, quantityToMove: 1, isFullMove: true, unitPrice: 500, weightKg: null },
-      ],
-    });
   for (const _ of ROUNDS) {
     // A line is on one tab only, so one of the two moves finds nothing; nothing else may fail.
     const [there, back, ...rest] = await Promise.allSettled([
-      move(left, right),
-      move(right, left),
+      move(lineId, 1, left, right),
+      move(lineId, 1, right, left),
       tabItemsService.updateTabItemNotes(lineId, 'fría'),
       order(left, 'Empanada'),
       order(right, 'Empanada'),
@@ -118,19 +116,9 @@ test('what was ordered offline moves on, though another register has ordered the
     createKitchenTickets: true,
     items: [{ id: ordered, product: restaurant.product('Agua'), quantity: 2 }],
   });
-  const move = (sourceTabId: string, targetTabId: string) =>
-    tabSplitService.moveItemsBetweenTabsFromSnapshots({
-      writeId: randomUUID(),
-      organizationId,
-      sourceTabId,
-      targetTabId,
-      items: [
-        { itemId: ordered, quantityToMove: 2, isFullMove: true, unitPrice: 500, weightKg: null },
-      ],
-    });
-  await move(shared, apart);
+  await move(ordered, 2, shared, apart);
   expect([await units(shared), await units(apart)]).toEqual([1, 2]);
-  await move(apart, home);
+  await move(ordered, 2, apart, home);
   expect(await units(home)).toBe(2);
 });
 

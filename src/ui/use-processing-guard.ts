@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { delay } from '../platform/patience';
 
 const BUSY_MS = 2_000;
+/** For an action that may soon be wanted again: only a double press counts as one. */
+export const SAME_PRESS_MS = 500;
 
 /**
  * Runs one action at a time, however often a button is pressed, and stays busy for a moment after a

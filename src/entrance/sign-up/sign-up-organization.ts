@@ -4,9 +4,9 @@ import {
   createBackendClient,
 } from '../../data/backend-client';
 import { validateConnection } from '../../data/connection-probe';
+import { untilAnswered } from '../../data/register-write';
 import type { RegistryClient } from '../../data/registry-client';
 import { tenantService } from '../../data/tenant-service';
-import { isNetworkError } from '../../platform/failures';
 import type { BackendConfig } from '../../platform/known-backends';
 import { createOrganizationSchema } from './create-schema';
 import { createDefaultPaymentMethods } from './default-payment-methods';
@@ -151,18 +151,14 @@ async function createUser(
 }
 
 async function createMembership(service: BackendClient, userId: string, organizationId: string) {
-  const add = async () => {
-    await service
+  // If only the answer was lost, sending the form again would find the organization taken.
+  await untilAnswered(() =>
+    service
       .from('organization_memberships')
       .upsert(
         { user_id: userId, organization_id: organizationId, role: 'admin', is_active: true },
         { onConflict: 'user_id,organization_id' },
       )
-      .throwOnError();
-  };
-  // If only the answer was lost, sending the form again would find the organization taken.
-  await add().catch((error) => {
-    if (!isNetworkError(error)) throw error;
-    return add();
-  });
+      .throwOnError(),
+  );
 }

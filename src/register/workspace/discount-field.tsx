@@ -3,10 +3,8 @@ import { usePermissions } from '../../session/use-permissions';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
-import { useProcessingGuard } from '../../ui/use-processing-guard';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
 import { parseDiscount, validateDiscountForRole } from './discount-limits';
-
-const SAME_PRESS_MS = 500;
 
 type DiscountFieldProps = {
   id: string;

@@ -5,7 +5,7 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { Button } from '../../ui/button';
 import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
-import { useProcessingGuard } from '../../ui/use-processing-guard';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
 import type { ReportFrame } from './workbooks/report-frame';
 
 type DownloadReportButtonProps = {
@@ -32,7 +32,7 @@ export function DownloadReportButton({
 }: DownloadReportButtonProps) {
   const { translator, userLanguage } = useLanguage();
   const { currentOrganization } = useOrganizationContext();
-  const { isProcessing, handleAction } = useProcessingGuard({ delay: 500 });
+  const { isProcessing, handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
   const refuse = (why: TranslationKey) =>
     notify.error(translator('Sales.error'), { description: translator(why) });
 

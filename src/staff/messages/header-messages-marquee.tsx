@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { cn } from '../../ui/cn';
 import { lazyPart } from '../../ui/lazy-page';
-import { useProcessingGuard } from '../../ui/use-processing-guard';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
 import { headerMessageKey } from './header-message';
 import { messageTone } from './message-tone';
 import { MovingText } from './moving-text';
@@ -21,7 +21,7 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
   const [dismissed, setDismissed] = useState<readonly string[]>([]);
   const [isOpen, setIsOpen] = useState(false);
   // The next notice takes its place: a double tap would dismiss that one unread.
-  const { handleAction } = useProcessingGuard({ delay: 500 });
+  const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
 
   const visible = messages.filter(
     (message) => !message.isDismissible || !dismissed.includes(headerMessageKey(message)),

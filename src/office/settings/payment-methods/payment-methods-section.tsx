@@ -12,7 +12,7 @@ import { PageLoading } from '../../../ui/page-loading';
 import { Panel } from '../../../ui/panel';
 import { StateMessage } from '../../../ui/state-message';
 import { Status } from '../../../ui/status';
-import { useProcessingGuard } from '../../../ui/use-processing-guard';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../../ui/use-processing-guard';
 import { AddPaymentMethod } from './add-payment-method';
 
 export function PaymentMethodsSection() {
@@ -59,7 +59,7 @@ function PaymentMethodCard({ method }: { method: PaymentMethod }) {
   const translator = useTranslator();
   const { updatePaymentMethod, deletePaymentMethod, isUpdating } = usePaymentMethods();
   // Its other meaning takes the place of the button: a double tap would undo itself.
-  const { handleAction } = useProcessingGuard({ delay: 500 });
+  const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
   const { id, name, isActive } = method;
 
   const remove = () =>

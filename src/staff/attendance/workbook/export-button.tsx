@@ -4,7 +4,7 @@ import { useOrganizationContext } from '../../../session/organization-context';
 import { Button } from '../../../ui/button';
 import { notify } from '../../../ui/notify';
 import { Spinner } from '../../../ui/spinner';
-import { useProcessingGuard } from '../../../ui/use-processing-guard';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../../ui/use-processing-guard';
 import { useAttendanceReport } from '../report/use-attendance-report';
 import { exportAttendanceReport } from './export-attendance-report';
 
@@ -15,7 +15,7 @@ export function ExportAttendanceButton({ from, to }: { from: Date; to: Date }) {
   const { translator, userLanguage } = useLanguage();
   const { currentOrganization } = useOrganizationContext();
   const { report } = useAttendanceReport(from, to);
-  const { isProcessing: isExporting, handleAction } = useProcessingGuard({ delay: 500 });
+  const { isProcessing: isExporting, handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
 
   const exportReport = async () => {
     if (!report) return;
