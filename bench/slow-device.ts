@@ -74,8 +74,9 @@ export const tapUntil = (page: Page, tapped: string, shown: string) =>
     await page.mouse.up();
   });
 
+/** Let go after a moment, as by a finger: let go at once, that too would be counted as the answer. */
 export const keyUntil = (page: Page, key: string, shown: string) =>
-  timeUntil(page, 'keydown', shown, () => page.keyboard.press(key));
+  timeUntil(page, 'keydown', shown, () => page.keyboard.press(key, { delay: 70 }));
 
 /** What of it is the machine: this browser does nothing faster. */
 export async function tapEmptyPage(page: Page, turns: number) {
