@@ -84,5 +84,8 @@ export const invoices = {
   documentUnclearDescription:
     'An electronic document of this sale was sent before, and no answer came. Check your electronic invoices: if it exists, a second one would count twice.',
   documentUnclearConfirm: 'It does not exist: issue it',
+  creditNoteUnclearDescription:
+    'A credit note for this sale was sent before, and no answer came. Check your electronic invoices: if it exists, the sale is void already.',
+  creditNoteUnclearExists: 'It exists: void the sale',
   saleNotRecorded: 'This sale has not been recorded yet. Try again in a moment.',
 };

@@ -86,5 +86,8 @@ export const invoices: typeof english = {
   documentUnclearDescription:
     'Ya se envió un documento electrónico de esta venta y no llegó respuesta. Revisa tus facturas electrónicas: si existe, un segundo documento contaría doble.',
   documentUnclearConfirm: 'No existe: emitirlo',
+  creditNoteUnclearDescription:
+    'Ya se envió una nota de crédito de esta venta y no llegó respuesta. Revisa tus facturas electrónicas: si existe, la venta ya está anulada.',
+  creditNoteUnclearExists: 'Existe: anular la venta',
   saleNotRecorded: 'Esta venta todavía no se ha registrado. Inténtalo de nuevo en un momento.',
 };

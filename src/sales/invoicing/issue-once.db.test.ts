@@ -4,7 +4,7 @@ import { connectPractice } from '../../session/testing/practice';
 import { openRestaurant } from '../../tabs/testing/restaurant';
 import { CLIENT_FORM_DEFAULTS } from '../customers/client';
 import { line, sale as saleOf } from '../testing/sale';
-import { annulDocument, issueInvoice } from './sale-documents';
+import { acceptCreditNote, annulDocument, issueInvoice } from './sale-documents';
 
 const restaurant = await openRestaurant();
 afterAll(restaurant.close);
@@ -105,4 +105,15 @@ test('an annulled invoice leaves its credit note, or room for a new invoice', as
   expect(await issue(sale)).toMatchObject({ isIssued: true });
   await annul(false);
   expect(await invoiceOf(sale)).toMatch(/^NC-practica-\d+$/);
+});
+
+test('a credit note whose answer was lost still annuls the sale', async () => {
+  const sale = await sold();
+  await issue(sale);
+  const document = { id: sale.id, invoiceId: (await invoiceOf(sale)) ?? '' };
+  project.switches.set(invoices, 'drop answer');
+  const lost = await annulDocument(document, { isForNewInvoice: false });
+  expect(lost).toMatchObject({ reason: 'unclear' });
+  await acceptCreditNote(document, { isForNewInvoice: false });
+  expect(await invoiceOf(sale)).toBe('NC-');
 });

@@ -2,7 +2,7 @@ import type { InvoiceCustomer } from '../../session/e-invoices/e-invoice-records
 import { createInvoice, getSimplifiedRegime } from '../../session/e-invoices/e-invoice-service';
 import type { InvoiceSale } from '../closed-sale';
 import { createCreditNote } from './credit-note';
-import { toCreditNoteId, toDocumentId } from './credit-note-id';
+import { CREDIT_NOTE_PREFIX, toCreditNoteId, toDocumentId } from './credit-note-id';
 import { buildElectronicInvoicePayload, invoiceCurrencyOf } from './invoice-payload';
 import { issueOnce } from './issue-once';
 
@@ -33,4 +33,16 @@ export const annulDocument = (
     takesOver,
     send: () => createCreditNote(toDocumentId(sale.invoiceId)),
     toInvoiceId: isForNewInvoice ? () => null : toCreditNoteId,
+  });
+
+/** Somebody has found the credit note whose answer was lost: it annuls the sale without its id. */
+export const acceptCreditNote = (
+  sale: { id: string; invoiceId: string },
+  { isForNewInvoice }: { isForNewInvoice: boolean },
+) =>
+  issueOnce({
+    sale,
+    takesOver: true,
+    send: async () => ({ success: true, data: { invoice_id: 'found by hand' } }),
+    toInvoiceId: () => (isForNewInvoice ? null : CREDIT_NOTE_PREFIX),
   });

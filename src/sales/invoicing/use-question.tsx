@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { Button } from '../../ui/button';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { notify } from '../../ui/notify';
 
@@ -20,14 +21,21 @@ const questions = {
     description: 'Invoices.documentUnclearDescription',
     confirm: 'Invoices.documentUnclearConfirm',
   },
+  'unclear credit note': {
+    title: 'Invoices.documentUnclearTitle',
+    description: 'Invoices.creditNoteUnclearDescription',
+    confirm: 'Invoices.documentUnclearConfirm',
+    exists: 'Invoices.creditNoteUnclearExists',
+  },
 } satisfies Record<string, Record<string, TranslationKey>>;
 
 type Question = keyof typeof questions;
+type Answer = boolean | 'exists';
 
 /** Asks in the middle of an action; `question` is the dialog to show. */
 export function useQuestion() {
   const translator = useTranslator();
-  const [open, setOpen] = useState<{ question: Question; answer: (isYes: boolean) => void }>();
+  const [open, setOpen] = useState<{ question: Question; answer: (answer: Answer) => void }>();
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;
@@ -36,16 +44,16 @@ export function useQuestion() {
     };
   }, []);
 
-  const ask = (question: Question) => {
+  const ask = (question: Question): Promise<Answer> => {
     // Whoever started the action has closed its dialog.
     if (!isShown.current) {
       notify.warning(translator(questions[question].description), { duration: 20_000 });
       return Promise.resolve(false);
     }
-    return new Promise<boolean>((answer) => setOpen({ question, answer }));
+    return new Promise((answer) => setOpen({ question, answer }));
   };
-  const answer = (isYes: boolean) => {
-    open?.answer(isYes);
+  const answer = (given: Answer) => {
+    open?.answer(given);
     setOpen(undefined);
   };
 
@@ -61,7 +69,13 @@ export function useQuestion() {
         confirmLabel={translator(texts.confirm)}
         cancelLabel={translator('Global.cancel')}
         onConfirm={() => answer(true)}
-      />
+      >
+        {'exists' in texts && (
+          <Button variant="outline" onClick={() => answer('exists')}>
+            {translator(texts.exists)}
+          </Button>
+        )}
+      </ConfirmDialog>
     ),
   };
 }

@@ -12,7 +12,7 @@ import { useClientMutations } from '../customers/use-client-mutations';
 import { useClients } from '../customers/use-clients';
 import { isCreditNoteId } from './credit-note-id';
 import type { IssueResult } from './issue-once';
-import { annulDocument, issueInvoice } from './sale-documents';
+import { acceptCreditNote, annulDocument, issueInvoice } from './sale-documents';
 import { useQuestion } from './use-question';
 
 export type IssuedInvoice = {
@@ -61,8 +61,12 @@ export function useSalesInvoiceActions({
     const document = { id: sale.id, invoiceId };
     let result = await annulDocument(document, { isForNewInvoice });
     while (!result.isIssued && result.reason === 'unclear') {
-      if (!(await ask('unclear'))) return false;
-      result = await annulDocument(document, { isForNewInvoice, takesOver: true });
+      const answer = await ask('unclear credit note');
+      if (!answer) return false;
+      result =
+        answer === 'exists'
+          ? await acceptCreditNote(document, { isForNewInvoice })
+          : await annulDocument(document, { isForNewInvoice, takesOver: true });
     }
     if (!result.isIssued) {
       // Another device has changed it: this one now shows what there is.
