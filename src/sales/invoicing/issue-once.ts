@@ -24,8 +24,8 @@ type Answer = Extract<CreateInvoiceResult, { success: true }>['data'];
 type OneDocument = {
   sale: { id: string; invoiceId?: string };
   send: () => Promise<CreateInvoiceResult>;
-  /** What the sale keeps of the new document's id. */
-  toInvoiceId?: (documentId: string) => string | null;
+  /** What the sale keeps of the new document's id; undefined when it can't do without one. */
+  toInvoiceId?: (documentId?: string) => string | null | undefined;
   /** Somebody has looked: what was sent before was not issued. */
   takesOver?: boolean;
   attemptId?: string;
@@ -71,12 +71,12 @@ export async function issueOnce({
   }
 
   const { data: answer } = result;
-  if (!answer.invoice_id) {
+  const invoiceId = toInvoiceId(answer.invoice_id || undefined);
+  if (invoiceId === undefined) {
     await tellSupport(sale.id, `Response missing invoice_id for sale ${sale.id}`);
     return { isIssued: true, answer, isStored: false };
   }
-  const invoiceId = toInvoiceId(answer.invoice_id);
-  await keepId?.(answer.invoice_id);
+  if (answer.invoice_id) await keepId?.(answer.invoice_id);
   try {
     await persistently(() => documentAttemptsService.finish(sale.id, invoiceId));
     return { isIssued: true, answer, invoiceId, isStored: true };

@@ -2,7 +2,7 @@ import type { InvoiceCustomer } from '../../session/e-invoices/e-invoice-records
 import { createInvoice, getSimplifiedRegime } from '../../session/e-invoices/e-invoice-service';
 import type { InvoiceSale } from '../closed-sale';
 import { createCreditNote } from './credit-note';
-import { CREDIT_NOTE_PREFIX, toCreditNoteId, toDocumentId } from './credit-note-id';
+import { toCreditNoteId, toDocumentId } from './credit-note-id';
 import { buildElectronicInvoicePayload, invoiceCurrencyOf } from './invoice-payload';
 import { issueOnce } from './issue-once';
 
@@ -23,26 +23,29 @@ export async function issueInvoice(
   return issueOnce({ sale, takesOver, send: () => createInvoice(payload) });
 }
 
+type Annulment = { isForNewInvoice: boolean };
+
+/** A sale whose credit note has no known id is annulled all the same. */
+const invoiceIdAfter = ({ isForNewInvoice }: Annulment) =>
+  isForNewInvoice ? () => null : (creditNoteId = '') => toCreditNoteId(creditNoteId);
+
 /** Annuls the document of a sale. Where a new invoice follows, the sale has none until then. */
 export const annulDocument = (
   sale: { id: string; invoiceId: string },
-  { takesOver, isForNewInvoice }: Attempt & { isForNewInvoice: boolean },
+  { takesOver, ...annulment }: Attempt & Annulment,
 ) =>
   issueOnce({
     sale,
     takesOver,
     send: () => createCreditNote(toDocumentId(sale.invoiceId)),
-    toInvoiceId: isForNewInvoice ? () => null : toCreditNoteId,
+    toInvoiceId: invoiceIdAfter(annulment),
   });
 
-/** Somebody has found the credit note whose answer was lost: it annuls the sale without its id. */
-export const acceptCreditNote = (
-  sale: { id: string; invoiceId: string },
-  { isForNewInvoice }: { isForNewInvoice: boolean },
-) =>
+/** Somebody has found the credit note whose answer was lost. */
+export const acceptCreditNote = (sale: { id: string; invoiceId: string }, annulment: Annulment) =>
   issueOnce({
     sale,
     takesOver: true,
-    send: async () => ({ success: true, data: { invoice_id: 'found by hand' } }),
-    toInvoiceId: () => (isForNewInvoice ? null : CREDIT_NOTE_PREFIX),
+    send: async () => ({ success: true, data: {} }),
+    toInvoiceId: invoiceIdAfter(annulment),
   });
