@@ -3,7 +3,7 @@ import { type FormEvent, useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import type { TranslationKey } from '../../../i18n/translate';
 import { getLegalIdentity } from '../../../session/legal-identity';
-import type { Organization } from '../../../session/organization';
+import type { Organization, OrganizationSettings } from '../../../session/organization';
 import { useOrganization } from '../../../session/use-organization';
 import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Button } from '../../../ui/button';
@@ -64,17 +64,29 @@ const storedTexts = (organization: Organization): Record<string, string | undefi
   };
 };
 
-function readForm(form: HTMLFormElement) {
+/** Only what was typed: another device may have changed the rest since the edit began. */
+function readChanges(form: HTMLFormElement, stored: ReturnType<typeof storedTexts>) {
   const data = new FormData(form);
-  const text = (name: string) => String(data.get(name) ?? '');
-  const trimmed = (name: string) => text(name).trim() || undefined;
+  const changed = (name: string) => {
+    const text = String(data.get(name) ?? '');
+    return text === (stored[name] ?? '') ? undefined : text;
+  };
+  const legal = (name: string, kept: string | undefined) => {
+    const text = changed(name);
+    return text === undefined ? kept : text.trim() || undefined;
+  };
   return {
-    name: text('name'),
-    slogan: text('slogan'),
-    email: text('email'),
-    phone: text('phone'),
-    address: text('address'),
-    settings: { legalIdentity: { name: trimmed('legalName'), idNumber: trimmed('legalId') } },
+    name: changed('name'),
+    slogan: changed('slogan'),
+    email: changed('email'),
+    phone: changed('phone'),
+    address: changed('address'),
+    settings: ({ legalIdentity }: OrganizationSettings) => ({
+      legalIdentity: {
+        name: legal('legalName', legalIdentity?.name),
+        idNumber: legal('legalId', legalIdentity?.idNumber),
+      },
+    }),
   };
 }
 
@@ -87,14 +99,14 @@ export function OrganizationInfoSetting() {
   useTapShield(isEditing);
   if (!currentOrganization) return null;
 
+  const texts = storedTexts(currentOrganization);
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    mutate(readForm(event.currentTarget), {
+    mutate(readChanges(event.currentTarget, texts), {
       onSuccess: () => setIsEditing(false),
       onError: () => notify.error(translator('Errors.unexpectedError')),
     });
   };
-  const texts = storedTexts(currentOrganization);
   return (
     <SettingGroup title={translator('Settings.organizationInformation')}>
       {/* Each edit begins with what is stored by then. */}
