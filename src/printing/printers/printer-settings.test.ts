@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { setPrinters } from '../testing/printers';
-import { completeProfile, normalizeBluetoothAddress } from './printer-profile';
-import { getPrintersConfig, getPrintersForDuty } from './printer-settings';
+import { completeProfile, normalizeBluetoothAddress, type PrinterProfile } from './printer-profile';
+import { getPrintersConfig, getPrintersForDuty, mergeConfigs } from './printer-settings';
+
+type Printer = PrinterProfile<'generic_escpos'>;
 
 test('a printer that an older version stored gets what was added since', () => {
   expect(
@@ -44,4 +46,17 @@ test('settings that nobody can read switch off their own printers only', () => {
   expect(getPrintersConfig('usb_windows')).toEqual({ enabled: false, printers: [] });
   expect(warn).toHaveBeenCalled();
   expect(getPrintersForDuty('generic_escpos', 'bar')).toHaveLength(1);
+});
+
+test('two devices that set up their printers at once keep each other’s', () => {
+  const [grill, bar, till, desk] = ['grill', 'bar', 'till', 'desk'].map((id) =>
+    completeProfile('generic_escpos', { id }),
+  ) as [Printer, Printer, Printer, Printer];
+  const before = { enabled: false, printers: [grill, bar] };
+  const here = { enabled: true, printers: [{ ...grill, name: 'Grill' }, till] };
+  const stored = { enabled: false, printers: [grill, { ...bar, name: 'Bar' }, desk] };
+  expect(mergeConfigs(here, before, stored)).toEqual({
+    enabled: true,
+    printers: [{ ...grill, name: 'Grill' }, desk, till],
+  });
 });

@@ -54,13 +54,42 @@ export function getPrintersForDuty<Backend extends PrinterBackend>(
   return enabled ? printers.filter(({ duties }) => duties.includes(duty)) : [];
 }
 
-/** Leaves the other printers as they are stored now, which other devices may have changed. */
+/**
+ * Writes what was changed since `before`. All devices keep their printers in one list: what another one
+ * has added or changed meanwhile stays.
+ */
 export const savePrintersConfig = <Backend extends PrinterBackend>(
   backend: Backend,
   config: PrintersConfig<Backend>,
-) =>
-  saveOrganization({
-    settings: ({ printerSettings }) => ({
-      printerSettings: { ...printerSettings, [PRINTER_SETTINGS_KEYS[backend]]: config },
-    }),
+  before: PrintersConfig<Backend>,
+) => {
+  const key = PRINTER_SETTINGS_KEYS[backend];
+  return saveOrganization({
+    settings: ({ printerSettings }) => {
+      const stored = printerSettings?.[key] as PrintersConfig<Backend> | undefined;
+      return {
+        printerSettings: { ...printerSettings, [key]: mergeConfigs(config, before, stored) },
+      };
+    },
   });
+};
+
+export function mergeConfigs<Backend extends PrinterBackend>(
+  config: PrintersConfig<Backend>,
+  before: PrintersConfig<Backend>,
+  stored: Partial<PrintersConfig<Backend>> | undefined,
+): PrintersConfig<Backend> {
+  const byId = ({ printers }: PrintersConfig<Backend>) =>
+    new Map(printers.map((printer) => [printer.id, printer]));
+  const [mine, known] = [byId(config), byId(before)];
+  const others = Array.isArray(stored?.printers) ? stored.printers : [];
+  const isChanged = ({ id }: PrinterProfile<Backend>) => mine.get(id) !== known.get(id);
+  const isStored = ({ id }: PrinterProfile<Backend>) => others.some((other) => other.id === id);
+  return {
+    enabled: config.enabled === before.enabled ? (stored?.enabled ?? false) : config.enabled,
+    printers: [
+      ...others.flatMap((other) => (isChanged(other) ? (mine.get(other.id) ?? []) : other)),
+      ...config.printers.filter((printer) => isChanged(printer) && !isStored(printer)),
+    ],
+  };
+}

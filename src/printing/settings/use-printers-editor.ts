@@ -32,7 +32,7 @@ export function usePrintersEditor<Backend extends PrinterBackend>({
     if (isSaving || config === savedConfig) return;
     setIsSaving(true);
     try {
-      await savePrintersConfig(backend, config);
+      await savePrintersConfig(backend, config, savedConfig);
       setSavedConfig(config);
       notify.success(translator('Global.save'));
     } catch (error) {
