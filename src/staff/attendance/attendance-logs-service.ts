@@ -154,7 +154,11 @@ export const attendanceLogsService = {
       edit_note: mark.note.trim(),
       user_agent: getUserAgent(),
     });
-    if (error && error.code !== RECORDED_ALREADY) throw error;
+    // Its answer was lost, and it may have been corrected since.
+    if (error?.code === RECORDED_ALREADY) {
+      return attendanceLogsService.updateLog(organizationId, mark);
+    }
+    if (error) throw error;
     const { data } = await client.from('attendance_logs').select().eq('id', mark.id).throwOnError();
     return changed('addition', data);
   },

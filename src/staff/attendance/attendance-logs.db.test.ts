@@ -55,8 +55,11 @@ test('an admin enters a forgotten mark, once, and corrects its time', async () =
   const id = generateUuid();
   const mark = { id, person: luis, eventType: 'clock_out', eventTime, note: 'Forgot' } as const;
   await attendanceLogsService.addManualLog(soda.id, ana, mark);
-  const added = await attendanceLogsService.addManualLog(soda.id, ana, mark);
-  expect(added).toMatchObject({ eventTime, editedBy: ana, verificationMethod: null });
+  // The answer was lost, and the time looked wrong at the second try.
+  const sooner = new Date('2026-12-01T07:45:00Z');
+  const again = { ...mark, eventTime: sooner };
+  const added = await attendanceLogsService.addManualLog(soda.id, ana, again);
+  expect(added).toMatchObject({ eventTime: sooner, editedBy: ana, verificationMethod: null });
 
   const later = new Date('2026-12-01T08:30:00Z');
   const change = { id, eventType: 'clock_out', eventTime: later, note: 'Later' } as const;
