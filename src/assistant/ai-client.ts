@@ -28,12 +28,16 @@ export async function fetchAsMember(url: RequestInfo | URL, init: RequestInit = 
   return isRefused && (await refreshSession()) ? ask() : answer;
 }
 
+/** A model thinks for a while; a service that never answers must not keep the dialog busy. */
+const PATIENCE_MS = 120_000;
+
 export const aiClient = {
   async post<Answer>(slug: string, path: string, body: object): Promise<Answer> {
     const answer = await fetchAsMember(buildAiApiUrl(slug, path), {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(body),
+      signal: AbortSignal.timeout(PATIENCE_MS),
     }).catch((error) => {
       console.warn('AI API No Response:', error);
       throw error;
