@@ -16,12 +16,15 @@ export type ClockFallbackReason = 'noFace' | 'failedAttempts' | 'serviceUnavaila
 
 const FACE_MATCH_MAX_ATTEMPTS = 3;
 
+const eventAfter = (last: { eventType: AttendanceEvent } | null) =>
+  last?.eventType === 'clock_in' ? 'clock_out' : 'clock_in';
+
 /** One clock-in or clock-out of one person, from the proof to the mark. */
 export function useAttendanceClock(account: Account, onClose: () => void) {
   const { person, hasBiometricsEnrolled } = account;
   const translator = useTranslator();
   const log = useLogAttendance();
-  const { lastMark, isLoading } = useLastMark(person);
+  const { lastMark, isLoading, findNewer } = useLastMark(person);
   const [chosenEvent, setChosenEvent] = useState<AttendanceEvent | null>(null);
   const [error, setError] = useState('');
   const [isBusy, setIsBusy] = useState(false);
@@ -30,7 +33,7 @@ export function useAttendanceClock(account: Account, onClose: () => void) {
   const [fallback, setFallback] = useState<ClockFallbackReason | null>(
     hasBiometricsEnrolled ? null : 'noFace',
   );
-  const event = chosenEvent ?? (lastMark?.eventType === 'clock_in' ? 'clock_out' : 'clock_in');
+  const event = chosenEvent ?? eventAfter(lastMark);
 
   const isRunning = useRef(false);
   // The proof may arrive after somebody thought better of it.
@@ -57,7 +60,19 @@ export function useAttendanceClock(account: Account, onClose: () => void) {
     verificationMethod: 'face' | 'pin';
     confidenceScore?: number;
   }) => {
+    const newer = chosenEvent ? null : await findNewer();
     if (!isOpen.current) return;
+    if (newer && eventAfter(newer) !== event) {
+      // Somebody who came twice would seem never to have left.
+      setError(
+        translator(
+          newer.eventType === 'clock_in'
+            ? 'Attendance.welcomeClockOut'
+            : 'Attendance.welcomeClockIn',
+        ),
+      );
+      return;
+    }
     // If only the answer is lost, the last mark is this one, and would propose the opposite.
     setChosenEvent(event);
     try {

@@ -10,13 +10,22 @@ const MINUTE_MS = 60_000;
 /** Whether somebody came or went last. A remembered answer may be days old: it waits for a new one. */
 export function useLastMark(person: Person) {
   const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
-  const { data, isFetching } = useQuery({
+  const { data, isFetching, refetch } = useQuery({
     queryKey: queryKeys.lastAttendanceLog(organizationId, person.id),
     queryFn: () => attendanceLogsService.getLastLog(organizationId, person),
     enabled: organizationId !== '',
     staleTime: 0,
   });
-  return { lastMark: data ?? null, isLoading: isFetching };
+  const lastMark = data ?? null;
+
+  /** What was marked on another device since; nothing when this is still the last one. */
+  const findNewer = async () => {
+    const last = await attendanceLogsService.getLastLog(organizationId, person).catch(() => null);
+    if (!last || last.eventTime.getTime() === lastMark?.eventTime.getTime()) return null;
+    await refetch();
+    return last;
+  };
+  return { lastMark, isLoading: isFetching, findNewer };
 }
 
 /** Whole minutes, counted on while somebody looks. */
