@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { formatSigned } from '../../src/cash/money';
+import { roundMoney } from '../../src/catalog/amounts/prices';
 import { formatLongDate, parseLocalDate } from '../../src/i18n/dates';
 import { formatCurrency } from '../../src/session/currency';
 import { json } from '../http/answers';
@@ -133,6 +134,12 @@ function verdictOf({ rows }: Section): MailPage['verdict'] {
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
 }
 
+/** The last shift says what is left: earlier ones took their money along, or were short of some. */
+const changedByShifts = (mail: z.infer<typeof closeOut>) =>
+  mail.expectedCash == null || mail.openingCash == null || mail.cashSales == null
+    ? 0
+    : roundMoney(mail.expectedCash - mail.openingCash - mail.cashSales + (mail.withdrawals ?? 0));
+
 function closeOutMail(mail: z.infer<typeof closeOut>): MailPage {
   const { currency, dayOpening, startingCash, actualCashLocal, actualCash, exchangeRate } = mail;
   const count = countOf(mail);
@@ -165,6 +172,7 @@ function closeOutMail(mail: z.infer<typeof closeOut>): MailPage {
           ...amounts(currency, [
             ['Vuelto de pagos en dólares', -(mail.changeOnDollarPayments ?? 0)],
             ['Retiros', -(mail.withdrawals ?? 0)],
+            ['Cierres de turno', changedByShifts(mail)],
             ['Tipo de cambio', dollars ? exchangeRate : 0],
           ]),
         ],

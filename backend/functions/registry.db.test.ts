@@ -89,6 +89,9 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     currency: 'CRC',
     expectedCash: 125_500,
     actualCash: 125_000.5,
+    openingCash: 50_000,
+    cashSales: 100_000,
+    withdrawals: 4_500,
     notes: '<b>Sin cambio</b>',
     dayOpening: null,
   };
@@ -105,7 +108,7 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
   await call('send-support-email', { subject: 'A\r\nBcc: x@y.z', message: 'Help', metadata: {} });
   const [first, second, third, fourth] = await readOutbox(registry);
   expect(first).toMatch(
-    /To: ana@example.com\nSubject: Café Luna: cierre.*Contado ₡125,000.50, Diferencia -₡499.50/s,
+    /To: ana@example.com\nSubject: Café Luna: cierre.*Contado ₡125,000.50, Diferencia -₡499.50.*Cierres de turno: -₡20,000.00/s,
   );
   expect(first).toMatch(/text\/html.*&lt;b&gt;Sin cambio&lt;/s);
   expect(second).toMatch(/Faltan 500.00/);
