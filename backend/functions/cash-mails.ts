@@ -134,9 +134,15 @@ function verdictOf({ rows }: Section): MailPage['verdict'] {
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
 }
 
-/** The last shift says what is left: earlier ones took their money along, or were short of some. */
+/**
+ * The last shift says what is left: earlier ones took their money along, or were short of some. Such a
+ * day never counts its dollars apart.
+ */
 const changedByShifts = (mail: z.infer<typeof closeOut>) =>
-  mail.expectedCash == null || mail.openingCash == null || mail.cashSales == null
+  mail.actualCashUsd != null ||
+  mail.expectedCash == null ||
+  mail.openingCash == null ||
+  mail.cashSales == null
     ? 0
     : roundMoney(mail.expectedCash - mail.openingCash - mail.cashSales + (mail.withdrawals ?? 0));
 

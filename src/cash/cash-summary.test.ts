@@ -56,6 +56,14 @@ test('dollars are counted apart, and their change leaves the colones', () => {
   });
 });
 
+test('a bill paid exactly in dollars leaves no difference in colones', () => {
+  const exact = 8_800 / 508;
+  const sales = [paid([[dollars, exact]], { totalDollarsReceived: exact })];
+  const summary = computeDaySummary(day({ sales, exchangeRate: 508 }));
+  expect(summary).toMatchObject({ expectedCashLocal: 50_000, expectedCashUsd: 17.32 });
+  expect(summary.expectedCash).toBeCloseTo(50_000 + 17.32 * 508);
+});
+
 test('a tip counts with the card, and what the staff ate is listed but not collected', () => {
   const sales = [
     paid(

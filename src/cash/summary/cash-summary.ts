@@ -1,6 +1,6 @@
 import { roundMoney } from '../../catalog/amounts/prices';
 import type { Sale } from '../../sales/sale';
-import { bookedAmount } from '../../tabs/payments/payments';
+import { bookedAmount, dollarsToLocal } from '../../tabs/payments/payments';
 import type {
   CashBalance,
   CashDayOpening,
@@ -143,7 +143,15 @@ function summarize(
   const cardSales = sumOf(payments.filter(isCardPayment), ({ amount }) => amount);
   const withdrawalsTotal = sumOf(withdrawals, ({ amount }) => amount);
   const computedCash = openingCash + cashSales - withdrawalsTotal;
-  const expectedCash = leftByShift ?? computedCash;
+  const combinedExpected = leftByShift ?? computedCash;
+  const piles = splitExpectedCashByCurrency({
+    sales,
+    exchangeRate,
+    openingCash,
+    withdrawals: withdrawalsTotal,
+    combinedExpected,
+    countDollarsSeparately: leftByShift === undefined && currency.trim().toUpperCase() !== 'USD',
+  });
   const referencePayments = groupReferencePayments(sales);
   const revenue = referencePayments.filter(({ excludedFromRevenue }) => !excludedFromRevenue);
   return {
@@ -156,16 +164,13 @@ function summarize(
       sales.filter((sale) => dollarsPaid(sale) > 0),
       ({ totalDollarsReceived }) => totalDollarsReceived,
     ),
-    expectedCash,
-    ...splitExpectedCashByCurrency({
-      sales,
-      exchangeRate,
-      openingCash,
-      withdrawals: withdrawalsTotal,
-      combinedExpected: expectedCash,
-      countDollarsSeparately: leftByShift === undefined && currency.trim().toUpperCase() !== 'USD',
-    }),
-    shiftFloatAdjustment: roundMoney(expectedCash - computedCash),
+    ...piles,
+    // A bill paid exactly in dollars leaves parts of a dollar's cent, which nobody can count.
+    expectedCash:
+      piles.expectedCashUsd > 0
+        ? piles.expectedCashLocal + dollarsToLocal(piles.expectedCashUsd, exchangeRate)
+        : combinedExpected,
+    shiftFloatAdjustment: roundMoney(combinedExpected - computedCash),
     cardSales,
     cardTips,
     expectedCard: cardSales + cardTips,
