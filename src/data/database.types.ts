@@ -2215,6 +2215,7 @@ export type Database = {
           p_unit_price?: number | null;
           p_tells_kitchen?: boolean | null;
           p_kitchen_notes?: string | null;
+          p_seen_quantity?: number | null;
         };
         Returns: Json;
       };

@@ -65,7 +65,7 @@ function affectedBy(change: LineChange, organizationId: string) {
   ];
 }
 
-function send({ organizationId }: Tab, { id: lineId }: TabItem, change: LineChange) {
+function send({ organizationId }: Tab, { id: lineId, quantity }: TabItem, change: LineChange) {
   if ('loss' in change) {
     return inventoryLossesService.reportTabItemLoss(organizationId, lineId, change.loss);
   }
@@ -73,7 +73,7 @@ function send({ organizationId }: Tab, { id: lineId }: TabItem, change: LineChan
     return tabItemsService.updateTabItemWeight(lineId, change.weightKg, true);
   }
   if ('quantity' in change) {
-    return tabItemsService.updateTabItemQuantity(lineId, change.quantity, true);
+    return tabItemsService.updateTabItemQuantity(lineId, change.quantity, true, quantity);
   }
   return tabItemsService.updateTabItemDiscount(lineId, change.discount);
 }
@@ -87,7 +87,9 @@ function showChange({ id: tabId, organizationId }: Tab, line: TabItem, change: L
   const changed = withChange(line, change);
   show((tab) => ({
     ...tab,
-    items: tab.items.flatMap((item) => (item.id === line.id ? (changed ?? []) : item)),
+    items: tab.items.flatMap((item) =>
+      item.id === line.id ? (withChange(item, sinceSeen(line, item, change)) ?? []) : item,
+    ),
   }));
   // What was lost left the stock when it was ordered, and does not come back.
   if (!('loss' in change)) {
@@ -96,6 +98,10 @@ function showChange({ id: tabId, organizationId }: Tab, line: TabItem, change: L
   }
   return () => show((tab) => before ?? tab);
 }
+
+/** Units that others have added to the line since the person saw it stay on it. */
+const sinceSeen = (seen: TabItem, line: TabItem, change: LineChange): LineChange =>
+  'quantity' in change ? { quantity: change.quantity + line.quantity - seen.quantity } : change;
 
 /** Nothing when the change removes the line. */
 function withChange(line: TabItem, change: LineChange): TabItem | undefined {

@@ -90,13 +90,22 @@ export const tabItemsService = {
       }));
   },
 
-  /** 0 or less removes the line and gives null. A weighed line is changed by its weight only. */
-  async updateTabItemQuantity(itemId: string, quantity: number, createKitchenTickets: boolean) {
+  /**
+   * 0 or less removes the line and gives null. A weighed line is changed by its weight only. What
+   * others have added to the quantity that the person saw, stays.
+   */
+  async updateTabItemQuantity(
+    itemId: string,
+    quantity: number,
+    createKitchenTickets: boolean,
+    seenQuantity?: number,
+  ) {
     const line = await readLine(itemId);
     if (line.weight_kg !== null && quantity > 0) return line;
     const { modifiers, configurationComponents } = mapLineParts(line);
     return changeLine(line, {
       p_quantity: quantity,
+      p_seen_quantity: seenQuantity,
       p_tells_kitchen: createKitchenTickets,
       p_kitchen_notes: kitchenNotesWithConfiguration(
         buildModifierNotes(line.notes, modifiers),

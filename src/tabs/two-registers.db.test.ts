@@ -87,6 +87,26 @@ test('two registers that order on one tab lose no unit, in stock, on the bill or
   expect(dishes.reduce((sum, dish) => sum + Number(dish.quantity), 0)).toBe(81);
 });
 
+test('a line that is removed or reduced keeps the units that another register adds to it', async () => {
+  const tabId = await open();
+  const [line] = await order(tabId, 'Empanada');
+  const lineId = line?.tabItem.id ?? '';
+  const [before = 0] = await restaurant.stock('Empanada');
+  await project.sql('delete from kitchen_tickets');
+  await order(tabId, 'Empanada');
+  project.switches.set('POST /rest/v1/rpc/change_tab_line', 'drop answer');
+  await tabItemsService.updateTabItemQuantity(lineId, 0, true, 1);
+
+  expect(await units(tabId)).toBe(1);
+  expect(await restaurant.stock('Empanada')).toEqual([before]);
+  expect(await restaurant.kitchen()).toMatchObject([{ quantity: 1, cancelled: 1 }]);
+  // Both took back the same two: the kitchen hears of it once.
+  await expect(tabItemsService.updateTabItemQuantity(lineId, 1, true, 3)).rejects.toMatchObject({
+    code: 'PT409',
+  });
+  expect(await units(tabId)).toBe(1);
+});
+
 test('moves there and back, edits and new orders at once keep every unit', async () => {
   const [left, right] = [await open(), await open()];
   const [line] = await order(left, 'Agua');

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
 import type { TabItem } from '../../tabs/tab';
 import { QuantityDialog } from './quantity-dialog';
@@ -6,7 +7,9 @@ import { useTabLineActions } from './use-tab-line-actions';
 type LineAmountDialogProps = { tabId: string; item: TabItem; onClose: () => void };
 
 /** Changes how much was ordered. Not everybody may take something back. */
-export function LineAmountDialog({ tabId, item, onClose }: LineAmountDialogProps) {
+export function LineAmountDialog({ tabId, item: line, onClose }: LineAmountDialogProps) {
+  // The amount in the field answers the one that was there when it opened.
+  const [item] = useState(line);
   const { canReduce, updateAmount } = useTabLineActions(tabId, item);
   const amount = itemQuantityOrWeight(item);
   return (

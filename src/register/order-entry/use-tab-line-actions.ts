@@ -13,6 +13,9 @@ import { notify } from '../../ui/notify';
 import { knownExternalOrders } from '../external-orders/use-external-orders';
 import { clampDiscount } from '../workspace/discount-limits';
 
+/** On a slow line the old quantity stands there for a while, and people ask for the same again. */
+const quantitiesAskedFor = new Set<string>();
+
 /** Changes one ordered line of a tab, and tells the kitchen and the bar what that means to them. */
 export function useTabLineActions(tabId: string, line: TabItem) {
   const translator = useTranslator();
@@ -51,7 +54,11 @@ export function useTabLineActions(tabId: string, line: TabItem) {
   const updateItemQuantity = async (quantity: number) => {
     const added = quantity - line.quantity;
     if (added === 0 || (added < 0 && !mayReduce())) return;
+    const wish = `${line.id}: ${line.quantity} → ${quantity}`;
+    if (quantitiesAskedFor.has(wish)) return;
+    quantitiesAskedFor.add(wish);
     const tab = await change({ quantity });
+    quantitiesAskedFor.delete(wish);
     if (!tab) return;
     const { id, customerName, tableId, isTakeaway } = tab;
     const serverName = getTabServerName(tab, { profile, activeOperator });

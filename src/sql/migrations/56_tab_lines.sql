@@ -179,12 +179,16 @@ END
 $$;
 
 -- Gives a line another quantity or weight; 0 removes it. What it takes or gives back, in stock and in
--- the kitchen, follows from the line as it is now, whoever changed it meanwhile. Returns the line, or
--- null when it is gone.
+-- the kitchen, follows from the line as it is now, whoever changed it meanwhile. With the quantity that
+-- the person saw, only the difference counts: units that another register has added stay. Returns the
+-- line, or null when it is gone.
+DROP FUNCTION IF EXISTS
+  public.change_tab_line(uuid, uuid, uuid, integer, numeric, numeric, boolean, text);
 CREATE OR REPLACE FUNCTION public.change_tab_line(
   p_organization_id uuid, p_write_id uuid, p_line_id uuid, p_quantity integer,
   p_weight_kg numeric DEFAULT NULL, p_unit_price numeric DEFAULT NULL,
-  p_tells_kitchen boolean DEFAULT false, p_kitchen_notes text DEFAULT NULL
+  p_tells_kitchen boolean DEFAULT false, p_kitchen_notes text DEFAULT NULL,
+  p_seen_quantity integer DEFAULT NULL
 )
 RETURNS jsonb
 LANGUAGE plpgsql SECURITY DEFINER SET search_path = public, pg_temp
@@ -194,6 +198,7 @@ DECLARE
   locked_tab_id uuid;
   old_line tab_items;
   new_line tab_items;
+  new_quantity integer;
   tells_kitchen boolean;
   freed numeric;
 BEGIN
@@ -215,7 +220,12 @@ BEGIN
     SELECT FROM product_categories c WHERE c.id = old_line.category_id AND c.print_in_kitchen
   );
 
-  IF p_quantity <= 0 THEN
+  new_quantity := p_quantity + coalesce(old_line.quantity - p_seen_quantity, 0);
+  IF new_quantity < 0 AND p_seen_quantity IS NOT NULL THEN
+    RAISE EXCEPTION 'Another register has just taken units off this line' USING ERRCODE = 'PT409';
+  END IF;
+
+  IF new_quantity <= 0 THEN
     PERFORM move_line_stock(
       p_organization_id, ARRAY[p_line_id], ARRAY[coalesce(old_line.weight_kg, old_line.quantity)]
     );
@@ -226,7 +236,7 @@ BEGIN
     DELETE FROM tab_items WHERE id = p_line_id;
   ELSE
     UPDATE tab_items SET
-      quantity = p_quantity,
+      quantity = new_quantity,
       weight_kg = coalesce(p_weight_kg, weight_kg),
       unit_price = coalesce(p_unit_price, unit_price)
     WHERE id = p_line_id
@@ -258,16 +268,16 @@ BEGIN
 
   RETURN finish_register_write(
     p_organization_id, 'change line', p_write_id,
-    jsonb_build_object('item', CASE WHEN p_quantity > 0 THEN to_jsonb(new_line) END)
+    jsonb_build_object('item', CASE WHEN new_quantity > 0 THEN to_jsonb(new_line) END)
   ) -> 'item';
 END
 $$;
 
 REVOKE ALL ON FUNCTION
   public.add_tab_lines(uuid, uuid, uuid, jsonb, jsonb),
-  public.change_tab_line(uuid, uuid, uuid, integer, numeric, numeric, boolean, text)
+  public.change_tab_line(uuid, uuid, uuid, integer, numeric, numeric, boolean, text, integer)
 FROM PUBLIC, anon, service_role;
 GRANT EXECUTE ON FUNCTION
   public.add_tab_lines(uuid, uuid, uuid, jsonb, jsonb),
-  public.change_tab_line(uuid, uuid, uuid, integer, numeric, numeric, boolean, text)
+  public.change_tab_line(uuid, uuid, uuid, integer, numeric, numeric, boolean, text, integer)
 TO authenticated;
