@@ -26,7 +26,7 @@ export type NewSale = {
   organizationId: string;
   saleDateIso?: string;
   /** The lines on the bill. What another register has added since then stays open, in a new tab. */
-  paidItems?: Pick<TabItem, 'productId' | 'quantity' | 'weightKg'>[];
+  paidItems?: Pick<TabItem, 'id' | 'productId' | 'quantity' | 'weightKg'>[];
 };
 
 /** Apart from the reading of sales, which the first screen does without. */
@@ -51,6 +51,7 @@ export function saleValues(sale: NewSale) {
   return {
     p_organization_id: sale.organizationId,
     p_paid: sale.paidItems?.map((item) => ({
+      line_id: item.id,
       product_id: item.productId,
       amount: itemQuantityOrWeight(item),
     })),

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { recordSaleService } from '../sales/record-sale-service';
-import { tabItemsService } from './tab-items-service';
+import { type TabItemWriteResult, tabItemsService } from './tab-items-service';
 import { tabSplitService } from './tab-split-service';
 import { tabsService } from './tabs-service';
 import { openRestaurant } from './testing/restaurant';
@@ -53,6 +53,23 @@ const move = (itemId: string, quantityToMove: number, sourceTabId: string, targe
     sourceTabId,
     targetTabId,
     items: [{ itemId, quantityToMove, isFullMove: true, unitPrice: 500, weightKg: null }],
+  });
+const pay = (tabId: string, bill?: (TabItemWriteResult | undefined)[]) =>
+  recordSaleService.recordSaleAndCloseTab({
+    saleId: randomUUID(),
+    tabId,
+    organizationId,
+    customerName: 'Ana',
+    subtotal: 500,
+    discount: 0,
+    total: 500,
+    paymentMethodsJson: [],
+    seller: { type: 'member', userId: restaurant.waiter.id },
+    paidItems: bill?.map((line) => ({
+      id: line?.tabItem.id ?? '',
+      productId: line?.tabItem.product_id ?? '',
+      quantity: line?.tabItem.quantity ?? 0,
+    })),
   });
 const units = async (...tabIds: string[]) => {
   const [row] = await project.sql<{ sum: number }>(
@@ -142,28 +159,43 @@ test('what was ordered offline moves on, though another register has ordered the
   expect(await units(home)).toBe(2);
 });
 
+test('what was split off offline leaves the bill that its tab was merged into, unless that was paid', async () => {
+  const [ana, luis, apart] = [await open(), await open(), await open()];
+  const [water, beer] = await order(ana, 'Agua', 'Cerveza');
+  const merge = { writeId: randomUUID(), organizationId, sourceTabId: ana, targetTabId: luis };
+  await tabSplitService.moveAllItemsAndCloseTab({ ...merge, items: [] });
+  await move(water?.tabItem.id ?? '', 1, ana, apart);
+  expect([await units(luis), await units(apart)]).toEqual([1, 1]);
+
+  await pay(luis);
+  await expect(move(beer?.tabItem.id ?? '', 1, ana, apart)).rejects.toMatchObject({
+    code: 'PT410',
+  });
+  expect([await units(luis), await units(apart)]).toEqual([1, 1]);
+});
+
+test('what was paid offline is charged to nobody else, though it was moved or merged meanwhile', async () => {
+  const [ana, luis] = [await open(), await open()];
+  const bill = await order(ana, 'Agua', 'Cerveza');
+  await move(bill[0]?.tabItem.id ?? '', 1, ana, luis);
+  await order(luis, 'Agua');
+  const merge = { writeId: randomUUID(), organizationId, sourceTabId: ana, targetTabId: luis };
+  await tabSplitService.moveAllItemsAndCloseTab({ ...merge, items: [] });
+  await pay(ana, bill);
+  expect([await units(ana), await units(luis)]).toEqual([2, 1]);
+});
+
 test('a tab that two registers close at once is paid once, and its table is free', async () => {
+  const salesBefore = (await restaurant.count('sales')) ?? 0;
   for (const _ of ROUNDS) {
     const tabId = await open(terrace);
     await order(tabId, 'Agua');
-    const pay = () =>
-      recordSaleService.recordSaleAndCloseTab({
-        saleId: randomUUID(),
-        tabId,
-        organizationId,
-        customerName: 'Ana',
-        subtotal: 500,
-        discount: 0,
-        total: 500,
-        paymentMethodsJson: [],
-        seller: { type: 'member', userId: restaurant.waiter.id },
-      });
     const neighbour = open(terrace);
-    const payments = await Promise.allSettled([pay(), pay()]);
+    const payments = await Promise.allSettled([pay(tabId), pay(tabId)]);
     expect(payments.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
     await tabsService.closeTab(await neighbour);
   }
-  expect(await restaurant.count('sales')).toBe(ROUNDS.length);
+  expect(await restaurant.count('sales')).toBe(salesBefore + ROUNDS.length);
   expect(await seatedAt(terrace)).toEqual([]);
 });
 
@@ -185,23 +217,9 @@ test('a floor table lists its tabs, also when they change it while they are clos
 
 test('what another register orders while the bill is paid stays open, and nothing else', async () => {
   const tabId = await open();
-  const [beer] = await order(tabId, 'Cerveza', 'Agua');
+  const [beer, water] = await order(tabId, 'Cerveza', 'Agua');
   await order(tabId, 'Cerveza', 'Empanada');
-  const sale = await recordSaleService.recordSaleAndCloseTab({
-    saleId: randomUUID(),
-    tabId,
-    organizationId,
-    customerName: 'Ana',
-    subtotal: 2000,
-    discount: 0,
-    total: 2000,
-    paymentMethodsJson: [],
-    seller: { type: 'member', userId: restaurant.waiter.id },
-    paidItems: [
-      { productId: beer?.tabItem.product_id ?? '', quantity: 1 },
-      { productId: restaurant.id('Agua'), quantity: 1 },
-    ],
-  });
+  const sale = await pay(tabId, [beer, water]);
   const rest = await tabsService.getOpenTab(organizationId, sale.unpaid_tab_id ?? '');
   expect(rest).toMatchObject({ customerName: 'Ana', isOpen: true });
   expect(rest?.items.map(({ product, quantity }) => [product.name, quantity]).sort()).toEqual([

@@ -93,6 +93,41 @@ $$;
 REVOKE ALL ON FUNCTION public.move_tab_line(uuid, uuid, jsonb)
   FROM PUBLIC, anon, authenticated, service_role;
 
+-- The tab that a line is moved from, locked. Without a connection the register may have split it off, and
+-- even been paid for it, while another one merged or closed its tab: it is then taken from where it is
+-- now, unless it was paid there.
+CREATE OR REPLACE FUNCTION public.find_source_tab(
+  p_organization_id uuid, p_source_tab_id uuid, p_line_id uuid
+)
+RETURNS uuid
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  source_id uuid;
+BEGIN
+  IF EXISTS (SELECT FROM tabs t WHERE t.id = p_source_tab_id AND NOT t.is_open) THEN
+    SELECT t.id INTO source_id
+    FROM tab_items i JOIN tabs t ON t.id = i.tab_id
+    WHERE i.id = coalesce(
+        (SELECT l.id FROM tab_items l WHERE l.id = p_line_id),
+        (
+          SELECT (w.result #>> '{}')::uuid FROM register_writes w
+          WHERE w.organization_id = p_organization_id AND w.kind = 'join line' AND w.id = p_line_id
+        )
+      )
+      AND t.organization_id = p_organization_id
+      AND NOT EXISTS (SELECT FROM sales s WHERE s.tab_id = t.id)
+    FOR NO KEY UPDATE OF t;
+  END IF;
+  IF source_id IS NULL THEN
+    PERFORM require_open_tab(p_organization_id, p_source_tab_id);
+  END IF;
+  RETURN coalesce(source_id, p_source_tab_id);
+END
+$$;
+REVOKE ALL ON FUNCTION public.find_source_tab(uuid, uuid, uuid)
+  FROM PUBLIC, anon, authenticated, service_role;
+
 CREATE OR REPLACE FUNCTION public.move_tab_lines(
   p_organization_id uuid, p_write_id uuid, p_source_tab_id uuid, p_target_tab_id uuid, p_moves jsonb
 )
@@ -104,9 +139,11 @@ BEGIN
     RETURN;
   END IF;
   PERFORM lock_tabs(ARRAY[p_source_tab_id, p_target_tab_id]);
-  PERFORM require_open_tab(p_organization_id, p_source_tab_id);
   PERFORM require_open_tab(p_organization_id, p_target_tab_id);
-  PERFORM move_tab_line(p_source_tab_id, p_target_tab_id, m.value)
+  PERFORM move_tab_line(
+    find_source_tab(p_organization_id, p_source_tab_id, (m.value ->> 'line_id')::uuid),
+    p_target_tab_id, m.value
+  )
   FROM jsonb_array_elements(p_moves) WITH ORDINALITY m
   ORDER BY m.ordinality;
   PERFORM finish_register_write(p_organization_id, 'move lines', p_write_id, '{}');

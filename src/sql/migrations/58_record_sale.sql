@@ -57,6 +57,51 @@ $$;
 REVOKE ALL ON FUNCTION public.keep_unpaid_lines(uuid, jsonb)
   FROM PUBLIC, anon, authenticated, service_role;
 
+-- Another register may have moved lines of a bill, or merged its tab, before it heard of the payment.
+-- What was paid comes back from there, unless it was paid there as well: no guest is charged for it again.
+CREATE OR REPLACE FUNCTION public.take_back_paid_lines(
+  p_organization_id uuid, p_tab_id uuid, p_paid jsonb
+)
+RETURNS void
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  elsewhere uuid[];
+  line record;
+BEGIN
+  SELECT array_agg(i.id) INTO elsewhere
+  FROM jsonb_to_recordset(p_paid) AS p (line_id uuid)
+  JOIN tab_items i ON i.id = p.line_id
+  WHERE i.tab_id <> p_tab_id;
+  IF elsewhere IS NULL OR NOT EXISTS (
+    SELECT FROM tabs t WHERE t.id = p_tab_id AND t.organization_id = p_organization_id
+  ) THEN
+    RETURN;
+  END IF;
+
+  PERFORM lock_tabs(array_agg(i.tab_id)) FROM tab_items i WHERE i.id = ANY (elsewhere);
+  FOR line IN
+    SELECT i.id, i.tab_id, i.weight_kg, i.quantity, p.amount
+    FROM jsonb_to_recordset(p_paid) AS p (line_id uuid, amount numeric)
+    JOIN tab_items i ON i.id = p.line_id
+    JOIN tabs t ON t.id = i.tab_id
+    WHERE i.id = ANY (elsewhere)
+      AND t.organization_id = p_organization_id
+      AND NOT EXISTS (SELECT FROM sales s WHERE s.tab_id = t.id)
+      AND (i.weight_kg IS NULL OR i.weight_kg <= p.amount)
+  LOOP
+    PERFORM move_tab_line(line.tab_id, p_tab_id, jsonb_build_object(
+      'line_id', line.id,
+      'is_whole', line.weight_kg IS NOT NULL OR line.quantity <= line.amount,
+      'new_line_id', gen_random_uuid(),
+      'quantity', CASE WHEN line.weight_kg IS NULL THEN line.amount::integer ELSE 1 END
+    ));
+  END LOOP;
+END
+$$;
+REVOKE ALL ON FUNCTION public.take_back_paid_lines(uuid, uuid, jsonb)
+  FROM PUBLIC, anon, authenticated, service_role;
+
 -- Records how a tab was paid, and closes it. The first sale of a tab stands: another one is refused with
 -- the id of the first in its details, so that the cashier learns which payment was not recorded.
 CREATE OR REPLACE FUNCTION public.record_sale(
@@ -80,6 +125,7 @@ BEGIN
     RAISE EXCEPTION 'This tab already has a sale'
       USING ERRCODE = 'unique_violation', DETAIL = first_sale_id;
   END IF;
+  PERFORM take_back_paid_lines(p_organization_id, sale.tab_id, p_paid);
   -- Closed elsewhere but never paid: its lines are what this money was for.
   PERFORM FROM tabs t
   WHERE t.id = sale.tab_id
