@@ -38,7 +38,7 @@ export function HourReservationsDialog({
           <DialogTitle>{translator('Reservations.slotListTitle', { time })}</DialogTitle>
           <DialogDescription>{translator('Reservations.slotListDescription')}</DialogDescription>
         </DialogHeader>
-        <ul className="-mx-2 grid divide-y">
+        <ul className="-mx-2 grid grid-cols-1 divide-y">
           {reservations.map((reservation) => (
             <li key={reservation.id}>
               <button
