@@ -1,3 +1,4 @@
+import { changedColumns } from '../../data/changed-columns';
 import { readAllPages } from '../../data/read-all-pages';
 import { getBackendClient } from '../../data/tenant-service';
 import { mapReservationRow, type Reservation, type ReservationInput } from './reservation';
@@ -45,10 +46,13 @@ export const reservationsService = {
     return mapReservationRow(data);
   },
 
-  async updateReservation({ id, ...input }: Reservation) {
+  async updateReservation(stored: Reservation, input: ReservationInput) {
     const { data } = await table()
-      .update(toColumns(input))
-      .eq('id', id)
+      .update({
+        ...changedColumns(toColumns(input), toColumns(stored)),
+        updated_at: new Date().toISOString(),
+      })
+      .eq('id', stored.id)
       .select()
       .single()
       .throwOnError();

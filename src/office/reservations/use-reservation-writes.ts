@@ -59,7 +59,7 @@ export function useSaveReservation(stored?: Reservation) {
     stored ? 'Reservations.updated' : 'Reservations.created',
     (organization, input: ReservationInput) => {
       assertOpenAt(input.startsAt, organization, stored);
-      if (stored) return reservationsService.updateReservation({ ...input, id: stored.id });
+      if (stored) return reservationsService.updateReservation(stored, input);
       return reservationsService.createReservation({
         ...input,
         id: newId,

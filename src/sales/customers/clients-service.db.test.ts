@@ -35,8 +35,21 @@ test('a customer whose answer was lost is saved once, an identification never tw
   const ana = await clientsService.getClientByIdentification(organizationId, ' 102340567 ');
   expect(ana).toMatchObject({ id, phone: { country_code: '', number: '' } });
 
-  await clientsService.updateClient({ ...(await clientsService.getClientById(id)), email: '' });
+  const stored = await clientsService.getClientById(id);
+  await clientsService.updateClient({ ...stored, email: '' }, stored);
   expect((await clientsService.getClientById(id)).email).toBeNull();
+});
+
+test('two devices change one customer, and both changes stay', async () => {
+  const id = randomUUID();
+  await add('Rosa', '204560789', id);
+  const seen = await clientsService.getClientById(id);
+  await clientsService.updateClient({ ...seen, discount: 10 }, seen);
+  await clientsService.updateClient({ ...seen, email: 'rosa@example.com' }, seen);
+  expect(await clientsService.getClientById(id)).toMatchObject({
+    discount: 10,
+    email: 'rosa@example.com',
+  });
 });
 
 test('more than a thousand customers and sales are all there', async () => {
@@ -50,7 +63,7 @@ test('more than a thousand customers and sales are all there', async () => {
     [organizationId],
   );
   const clients = await clientsService.getClients(organizationId);
-  expect(new Set(clients.map(({ id }) => id)).size).toBe(1106);
+  expect(new Set(clients.map(({ id }) => id)).size).toBe(1107);
   const day = new Date('2024-07-01T12:00:00Z');
   expect(await getClientSalesReport(organizationId, day, day, 'manager')).toMatchObject([
     { clientName: 'a_b', totalSales: 1100 },

@@ -1,3 +1,4 @@
+import { changedColumns } from '../../data/changed-columns';
 import { readAllPages } from '../../data/read-all-pages';
 import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
@@ -22,6 +23,25 @@ const orNull = (text: string | null) => text || null;
 
 const partsOrNull = (parts: Record<string, string>) =>
   Object.fromEntries(Object.entries(parts).map(([name, text]) => [name, orNull(text)]));
+
+const withParts = (client: Client) => ({
+  ...client,
+  phone: partsOrNull(client.phone),
+  address: partsOrNull(client.address),
+});
+
+const toColumns = (client: Client) => {
+  const { name, email, tipo, identification, phone, address, discount } = withParts(client);
+  return {
+    name,
+    email: orNull(email),
+    tipo: orNull(tipo),
+    identification: orNull(identification),
+    phone,
+    address,
+    discount,
+  };
+};
 
 export const clientsService = {
   async getClients(organizationId: string): Promise<Client[]> {
@@ -75,17 +95,11 @@ export const clientsService = {
     return data;
   },
 
-  async updateClient(client: Client) {
+  async updateClient(client: Client, before: Client) {
     const { data } = await untilAnswered(() =>
       clients()
         .update({
-          name: client.name,
-          email: orNull(client.email),
-          tipo: orNull(client.tipo),
-          identification: orNull(client.identification),
-          phone: partsOrNull(client.phone),
-          address: partsOrNull(client.address),
-          discount: client.discount,
+          ...changedColumns(toColumns(client), withParts(before)),
           updated_at: new Date().toISOString(),
         })
         .eq('id', client.id)

@@ -40,9 +40,9 @@ export function useClientMutations() {
     ...outcome('Clients.clientCreatedSuccessfully', 'Clients.clientCreationFailed'),
   });
   const update = useMutation({
-    mutationFn: (changed: Client) => {
+    mutationFn: ({ changed, before }: { changed: Client; before: Client }) => {
       requireOrganization();
-      return clientsService.updateClient(changed);
+      return clientsService.updateClient(changed, before);
     },
     ...outcome('Clients.clientUpdatedSuccessfully', 'Clients.clientUpdateFailed'),
   });

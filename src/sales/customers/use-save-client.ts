@@ -28,8 +28,9 @@ export function useSaveClient() {
     try {
       if (!(await isFree(values.identification, id))) return false;
       const { activityCode: _, discount = 0, ...kept } = values;
-      if (edited) await updateClient({ ...edited, ...kept, discount });
-      else await createClient({ ...values, id });
+      if (edited) {
+        await updateClient({ changed: { ...edited, ...kept, discount }, before: edited });
+      } else await createClient({ ...values, id });
       return true;
     } catch {
       // The person has been told.
