@@ -41,7 +41,7 @@ export const AlertDialogFooter = styled('div', overlayFooter, 'AlertDialogFooter
 export const AlertDialogTitle = styled(AlertDialogPrimitive.Title, 'font-semibold text-lg');
 export const AlertDialogDescription = styled(
   AlertDialogPrimitive.Description,
-  'text-muted-foreground text-sm',
+  'wrap-anywhere text-muted-foreground text-sm',
 );
 export const AlertDialogAction = styled(AlertDialogPrimitive.Action, buttonVariants());
 export const AlertDialogCancel = styled(

@@ -59,5 +59,5 @@ export const DialogTitle = styled(
 );
 export const DialogDescription = styled(
   DialogPrimitive.Description,
-  'text-muted-foreground text-sm',
+  'wrap-anywhere text-muted-foreground text-sm',
 );

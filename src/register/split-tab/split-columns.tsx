@@ -7,7 +7,7 @@ import { Input } from '../../ui/input';
 import { onEnter } from '../../ui/on-enter';
 import { PriceLabel } from '../order-entry/price-label';
 import { flash } from '../workspace/flash';
-import { nameStamp } from '../workspace/tab-names';
+import { LONGEST_TAB_NAME, nameStamp } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
 import { LineDiscount } from './split-item-row';
 import { type SplitLine, useSplitForm } from './use-split-form';
@@ -52,6 +52,7 @@ export function SplitColumns({ tab }: { tab: Tab }) {
           title={
             <Input
               id="customerName"
+              maxLength={LONGEST_TAB_NAME}
               clearable
               autoComplete="off"
               aria-label={translator('Tabs.newCustomerName')}

@@ -5,7 +5,7 @@ import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
-import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
+import { hasOpenTabWithCustomerName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
 import { SplitItemRow } from './split-item-row';
 import { useSplitForm } from './use-split-form';
@@ -29,6 +29,7 @@ export function SplitList({ tab }: { tab: Tab }) {
         <Label htmlFor="newCustomerName">{translator('Tabs.newCustomerName')}</Label>
         <Input
           id="newCustomerName"
+          maxLength={LONGEST_TAB_NAME}
           autoComplete="off"
           placeholder={translator('Global.enterCustomerName')}
           aria-invalid={isTaken || undefined}

@@ -4,14 +4,14 @@ import { byOrderTime } from '../../tabs/line-order';
 import type { Tab } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';
 import { useSplitTab } from '../tab-actions/use-split-tab';
-import { isNonBlankName } from '../workspace/tab-names';
+import { isNonBlankName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 
 /** What goes to the new tab, and in whose name. */
 export function useSplitForm(tab: Tab, firstName: string) {
   const splitTab = useSplitTab();
   const canCharge = useDayClosedGuard();
-  const [name, setName] = useState(firstName);
+  const [name, setName] = useState(firstName.slice(0, LONGEST_TAB_NAME));
   /** Units to move, by line. */
   const [amounts, setAmounts] = useState<Record<string, number>>({});
 

@@ -5,7 +5,7 @@ import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
-import { isNonBlankName } from '../workspace/tab-names';
+import { isNonBlankName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 
 type TabNameProps = {
   tab: Tab;
@@ -105,6 +105,7 @@ function NameEditor({ startName, isTaken, onSave, onClose }: NameEditorProps) {
         <Input
           autoFocus
           clearable
+          maxLength={LONGEST_TAB_NAME}
           aria-label={translator('Global.customerName')}
           aria-invalid={clashes || undefined}
           value={name}

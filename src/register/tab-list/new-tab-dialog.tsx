@@ -10,7 +10,7 @@ import {
 import { Input } from '../../ui/input';
 import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
-import { isNonBlankName } from '../workspace/tab-names';
+import { isNonBlankName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { ClientSearch } from './client-search';
 
@@ -34,6 +34,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
           <Label htmlFor="customerName">{translator('Global.customerName')}</Label>
           <Input
             id="customerName"
+            maxLength={LONGEST_TAB_NAME}
             autoComplete="off"
             placeholder={translator('Global.enterCustomerName')}
             value={name}

@@ -17,6 +17,9 @@ export const isQuickSaleTab = (
   extraPrefix?: string,
 ) => (tab ? (tab.isQuickSale ?? isQuickSaleName(tab.customerName, extraPrefix)) : false);
 
+/** The database keeps no more letters: a tab with a longer name would never be recorded. */
+export const LONGEST_TAB_NAME = 255;
+
 export const isNonBlankName = (name: string) => name.trim() !== '';
 
 /** "José  Mora" and "jose mora" are one customer to whoever reads the list. */

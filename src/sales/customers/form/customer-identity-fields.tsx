@@ -28,6 +28,7 @@ export function CustomerIdentityFields({
       >
         <Input
           id={`${id}-identification`}
+          maxLength={255}
           inputMode="numeric"
           autoComplete="off"
           value={values.identification}
@@ -37,6 +38,7 @@ export function CustomerIdentityFields({
       <FormField id={`${id}-email`} label={translator('Invoices.customerEmailLabel')} isRequired>
         <Input
           id={`${id}-email`}
+          maxLength={255}
           type="email"
           autoComplete="off"
           value={values.email}
@@ -46,6 +48,7 @@ export function CustomerIdentityFields({
       <FormField id={`${id}-name`} label={translator('Invoices.customerNameLabel')} isRequired>
         <Input
           id={`${id}-name`}
+          maxLength={255}
           autoComplete="off"
           value={values.name}
           onChange={({ target }) => onChange({ name: target.value })}
