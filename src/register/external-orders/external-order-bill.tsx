@@ -1,8 +1,4 @@
-import {
-  formatQuantityOrWeight,
-  isWeighedItem,
-  itemQuantityOrWeight,
-} from '../../catalog/amounts/weights';
+import { formatWeight, isWeighedItem } from '../../catalog/amounts/weights';
 import { useCurrency } from '../../session/use-organization';
 import { getLineTotal } from '../../tabs/tab-totals';
 import { TabTotalsTable } from '../tab-detail/tab-totals-table';
@@ -13,11 +9,11 @@ export function ExternalOrderBill({ order }: { order: ExternalOrder }) {
   const { formatAmount } = useCurrency();
   return (
     <>
-      <ul className="grid gap-1.5 text-sm">
+      <ul className="grid grid-cols-1 gap-1.5 text-sm">
         {order.items.map((line) => (
           <li key={line.id} className="flex justify-between gap-4">
             <span className="min-w-0 break-words">
-              {formatQuantityOrWeight(itemQuantityOrWeight(line), isWeighedItem(line))}x{' '}
+              {isWeighedItem(line) ? formatWeight(line.weightKg) : `${line.quantity}x`}{' '}
               {[line.product.name, ...(line.modifiers ?? []).map(({ name }) => name)].join(' + ')}
               {line.discount > 0 && ` (-${line.discount}%)`}
               {line.notes && ` (${line.notes})`}

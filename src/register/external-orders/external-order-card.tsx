@@ -127,12 +127,12 @@ function OrderCard({ order, children }: { order: ExternalOrder; children: ReactN
   const { calculateTotal } = useTabTotals();
   const { customer_phone: phone, orderType, paymentLocation } = order.externalMetadata;
   return (
-    <li className="grid gap-4 rounded-lg border p-4" aria-label={order.customerName}>
+    <li className="grid grid-cols-1 gap-4 rounded-lg border p-4" aria-label={order.customerName}>
       <header className="flex items-start justify-between gap-3">
         <div className="min-w-0">
           <h3 className="break-words font-semibold text-lg leading-tight">{order.customerName}</h3>
           {phone && (
-            <p className="text-muted-foreground text-sm">
+            <p className="break-words text-muted-foreground text-sm">
               {translator('Invoices.customerPhoneLabel')}: {phone}
             </p>
           )}

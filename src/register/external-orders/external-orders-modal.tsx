@@ -94,7 +94,7 @@ const OrderList = ({
     className="-mx-1 min-h-0 grow overflow-y-auto overscroll-contain px-1 data-[state=inactive]:hidden"
   >
     {children.length > 0 ? (
-      <ul className="grid gap-3">{children}</ul>
+      <ul className="grid grid-cols-1 gap-3">{children}</ul>
     ) : (
       <StateMessage title={none} />
     )}
