@@ -1,4 +1,4 @@
-import { changedColumns } from '../../data/changed-columns';
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { getBackendClient } from '../../data/tenant-service';
 import { mapReservationRow, type Reservation, type ReservationInput } from './reservation';
@@ -49,7 +49,7 @@ export const reservationsService = {
   async updateReservation(stored: Reservation, input: ReservationInput) {
     const { data } = await table()
       .update({
-        ...changedColumns(toColumns(input), toColumns(stored)),
+        ...changedFields(toColumns(input), toColumns(stored)),
         updated_at: new Date().toISOString(),
       })
       .eq('id', stored.id)

@@ -1,4 +1,4 @@
-import { changedColumns } from '../../data/changed-columns';
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
@@ -99,7 +99,7 @@ export const clientsService = {
     const { data } = await untilAnswered(() =>
       clients()
         .update({
-          ...changedColumns(toColumns(client), withParts(before)),
+          ...changedFields(toColumns(client), withParts(before)),
           updated_at: new Date().toISOString(),
         })
         .eq('id', client.id)

@@ -48,7 +48,7 @@ export function ReservationSettingsDialog({
   const submit = () => {
     if (isSaving || isLimitMissing(form)) return;
     setChecked(true);
-    if (!findProblem(form)) save(form);
+    if (!findProblem(form)) save(form, stored);
   };
   return (
     <FormDialog

@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
+import { changedFields } from '../../../data/changed-fields';
 import { useTranslator } from '../../../i18n/language-context';
 import type { Organization } from '../../../session/organization';
 import { useSaveOrganization } from '../../../session/use-save-organization';
@@ -15,18 +16,24 @@ export function useSaveReservationRules({ id }: Organization, onSaved: () => voi
   });
   const organization = useSaveOrganization('reservation settings');
 
-  const write = (form: RulesForm, image?: { reservationImagePath: string }) =>
-    organization.mutate(
-      { ...toOrganizationChanges(form), ...image },
-      { onSuccess: onSaved, onError: () => notify.error(translator('Errors.unexpectedError')) },
-    );
+  const write = (form: RulesForm, stored: RulesForm, image?: { reservationImagePath: string }) => {
+    const changes = {
+      ...changedFields(toOrganizationChanges(form), toOrganizationChanges(stored)),
+      ...image,
+    };
+    if (Object.keys(changes).length === 0) return onSaved();
+    organization.mutate(changes, {
+      onSuccess: onSaved,
+      onError: () => notify.error(translator('Errors.unexpectedError')),
+    });
+  };
   return {
     isSaving: upload.isPending || organization.isPending,
-    save(form: RulesForm) {
-      if (!form.image) write(form);
+    save(form: RulesForm, stored: RulesForm) {
+      if (!form.image) write(form, stored);
       else {
         upload.mutate(form.image, {
-          onSuccess: (reservationImagePath) => write(form, { reservationImagePath }),
+          onSuccess: (reservationImagePath) => write(form, stored, { reservationImagePath }),
         });
       }
     },
