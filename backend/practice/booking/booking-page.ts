@@ -26,8 +26,11 @@ const describeOutcome = ({ refusal }: { refusal: string | null }) =>
 export function bookingPage(
   soda: Availability,
   projectUrl: string,
-  outcome?: { refusal: string | null },
+  outcome?: { refusal: string | null; sent: URLSearchParams },
 ) {
+  /** Whoever is refused changes one thing and tries again. */
+  const typed = (field: string, first = '') =>
+    toHtml((outcome?.refusal && outcome.sent.get(field)) || first);
   const name = toHtml(soda.organization_name);
   const picture = soda.reservation_image_path
     ? `<img alt="" src="${projectUrl}/storage/v1/object/public/reservation-images/${toHtml(soda.reservation_image_path)}">`
@@ -44,12 +47,13 @@ label{display:grid;gap:.3rem;margin:1rem 0}input,button{font:inherit;padding:.6r
 img{width:6rem;height:6rem;object-fit:cover;border-radius:.5rem}</style>
 ${picture}<h1>${name}</h1><p><b>Sitio de práctica</b></p>${hours}${closed}
 ${outcome ? describeOutcome(outcome) : ''}
-<form method="post">
-<label>Nombre<input name="name" required maxlength="255"></label>
-<label>Personas<input name="pax" type="number" min="1" value="2" required></label>
-<label>Fecha y hora<input name="start" type="datetime-local" required></label>
-<label>Teléfono<input name="phone" type="tel" maxlength="50"></label>
-<label>Alergias<input name="allergies"></label>
+<form method="post" onsubmit="return !this.isSent && (this.isSent = true)">
+<label>Nombre<input name="name" required maxlength="255" value="${typed('name')}"></label>
+<label>Personas<input name="pax" type="number" min="1" value="${typed('pax', '2')}" required></label>
+<label>Fecha y hora<input name="start" type="datetime-local" value="${typed('start')}" required></label>
+<label>Teléfono<input name="phone" type="tel" maxlength="50" value="${typed('phone')}"></label>
+<label>Alergias<input name="allergies" value="${typed('allergies')}"></label>
 <button>Reservar</button>
-</form>`;
+</form>
+<script>addEventListener('pageshow', () => { document.forms[0].isSent = false })</script>`;
 }

@@ -48,10 +48,15 @@ async function readAvailability({ project }: Call, secret: string | undefined, s
 }
 
 /** Null when the table is reserved, otherwise the name of what is against it. */
-async function book(call: Call, secret: string | undefined, slug: string, timeZone: string) {
-  const form = new URLSearchParams((await call.readBody()).toString());
+async function book(
+  { project }: Call,
+  secret: string | undefined,
+  slug: string,
+  timeZone: string,
+  form: URLSearchParams,
+) {
   try {
-    await call.project.owner.query(
+    await project.owner.query(
       `select create_public_reservation($1, $2, $3, $4::int, $5::timestamp at time zone $6, $7, $8)`,
       [
         secret,
@@ -82,6 +87,7 @@ export const booking: PracticeService = async (call) => {
   const soda = secret && (await readAvailability(call, secret, slug));
   if (!soda) return html(404, 'No existe ese restaurante.');
   if (call.method !== 'POST') return html(200, bookingPage(soda, call.project.url));
-  const refusal = await book(call, secret, slug, soda.timezone);
-  return html(refusal ? 422 : 200, bookingPage(soda, call.project.url, { refusal }));
+  const sent = new URLSearchParams((await call.readBody()).toString());
+  const refusal = await book(call, secret, slug, soda.timezone, sent);
+  return html(refusal ? 422 : 200, bookingPage(soda, call.project.url, { refusal, sent }));
 };
