@@ -1,5 +1,6 @@
 import { Pencil } from 'lucide-react';
 import { type FormEvent, useState } from 'react';
+import { changedFields } from '../../../data/changed-fields';
 import { useTranslator } from '../../../i18n/language-context';
 import type { TranslationKey } from '../../../i18n/translate';
 import { getLegalIdentity } from '../../../session/legal-identity';
@@ -14,7 +15,7 @@ import { useTapShield } from '../../../ui/tap-shield';
 import { SettingGroup } from '../setting-group';
 
 interface Field {
-  name: string;
+  name: keyof ReturnType<typeof storedTexts>;
   label: TranslationKey;
   placeholder?: TranslationKey;
   type?: string;
@@ -49,42 +50,22 @@ const FIELDS: Field[] = [
   { name: 'legalId', label: 'Settings.organizationLegalId' },
 ];
 
-const storedTexts = (organization: Organization): Record<string, string | undefined> => {
-  const { name, slogan, slug, email, phone, address, settings } = organization;
-  const legal = getLegalIdentity(settings);
-  return {
-    name,
-    slogan,
-    slug,
-    email,
-    phone,
-    address,
-    legalName: legal.name,
-    legalId: legal.idNumber,
-  };
+const storedTexts = (organization: Organization) => {
+  const { name, slogan = '', slug, email = '', phone = '', address = '', settings } = organization;
+  const { name: legalName = '', idNumber: legalId = '' } = getLegalIdentity(settings);
+  return { name, slogan, slug, email, phone, address, legalName, legalId };
 };
 
 /** Only what was typed: another device may have changed the rest since the edit began. */
 function readChanges(form: HTMLFormElement, stored: ReturnType<typeof storedTexts>) {
-  const data = new FormData(form);
-  const changed = (name: string) => {
-    const text = String(data.get(name) ?? '');
-    return text === (stored[name] ?? '') ? undefined : text;
-  };
-  const legal = (name: string, kept: string | undefined) => {
-    const text = changed(name);
-    return text === undefined ? kept : text.trim() || undefined;
-  };
+  const typed = Object.fromEntries(new FormData(form)) as typeof stored;
+  const { legalName, legalId, ...texts } = changedFields(typed, stored);
   return {
-    name: changed('name'),
-    slogan: changed('slogan'),
-    email: changed('email'),
-    phone: changed('phone'),
-    address: changed('address'),
+    ...texts,
     settings: ({ legalIdentity }: OrganizationSettings) => ({
       legalIdentity: {
-        name: legal('legalName', legalIdentity?.name),
-        idNumber: legal('legalId', legalIdentity?.idNumber),
+        name: legalName === undefined ? legalIdentity?.name : legalName.trim() || undefined,
+        idNumber: legalId === undefined ? legalIdentity?.idNumber : legalId.trim() || undefined,
       },
     }),
   };
@@ -118,7 +99,7 @@ export function OrganizationInfoSetting() {
               <Input
                 id={`organization-${name}`}
                 name={name}
-                {...(isEditing ? { defaultValue: texts[name] } : { value: texts[name] ?? '' })}
+                {...(isEditing ? { defaultValue: texts[name] } : { value: texts[name] })}
                 placeholder={translator(placeholder)}
                 disabled={!isEditing || isFixed || isPending}
                 {...field}
