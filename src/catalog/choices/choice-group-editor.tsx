@@ -5,6 +5,7 @@ import { Combobox } from '../../ui/combobox';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
 import { parseInputNumber } from '../../ui/input-number';
+import { useTapShield } from '../../ui/tap-shield';
 import type { ChoiceKind } from './choice';
 import { type ChoiceGroupDraft, newOption } from './choice-form';
 import { ChoiceModeField } from './choice-mode-field';
@@ -33,6 +34,8 @@ export function ChoiceGroupEditor({
   onRemove,
 }: ChoiceGroupEditorProps) {
   const translator = useTranslator();
+  // Groups come and go under the finger that adds or removes them.
+  useTapShield(true);
   const words = CHOICE_WORDS[kind];
   const { id, mode, options } = group;
   const chosen = new Set(options.map(({ itemId }) => itemId));

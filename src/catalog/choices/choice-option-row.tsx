@@ -2,6 +2,7 @@ import { Trash2 } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { Input } from '../../ui/input';
+import { useTapShield } from '../../ui/tap-shield';
 import type { ChoiceKind, ChoiceMode } from './choice';
 import type { ChoiceOptionDraft } from './choice-form';
 import { CHOICE_WORDS } from './choice-words';
@@ -25,6 +26,8 @@ export function ChoiceOptionRow({
   onRemove,
 }: ChoiceOptionRowProps) {
   const translator = useTranslator();
+  // Removed, it leaves its place to the next one.
+  useTapShield(true);
   const { texts } = CHOICE_WORDS[kind];
   return (
     <li className="flex flex-wrap items-center gap-x-3 gap-y-2 py-2 pr-1 pl-3 text-sm">

@@ -4,6 +4,7 @@ import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { Input } from '../../ui/input';
+import { useTapShield } from '../../ui/tap-shield';
 import { hasQuantity, lineCost, type RecipeDraftLine, recipeCost } from './recipe-draft';
 
 const COLUMNS =
@@ -68,6 +69,8 @@ type RecipeRowProps = {
 function RecipeRow({ line, onQuantity, onRemove, disabled }: RecipeRowProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
+  // Removed, it leaves its place to the next one.
+  useTapShield(true);
   return (
     <li className={cn(COLUMNS, 'py-2')}>
       <span className="min-w-0 break-words font-medium">{line.ingredientName || '—'}</span>

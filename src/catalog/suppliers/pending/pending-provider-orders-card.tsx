@@ -5,6 +5,7 @@ import { Button } from '../../../ui/button';
 import { Panel } from '../../../ui/panel';
 import { Spinner } from '../../../ui/spinner';
 import { Status } from '../../../ui/status';
+import { useTapShield } from '../../../ui/tap-shield';
 import type { CatalogKind } from '../receiving/catalog-kind';
 import type { ProviderOrder } from './provider-orders-service';
 import { useDismissProviderOrder, usePendingProviderOrders } from './use-pending-provider-orders';
@@ -82,6 +83,8 @@ function PendingProviderOrderRow({
   onDismiss,
 }: PendingProviderOrderRowProps) {
   const translator = useTranslator();
+  // Dismissed, it leaves its place to the next one.
+  useTapShield(true);
   const name =
     order.providerName || order.providerTaxId || translator('ProductsXML.unknownProvider');
   const retrievedAt = new Date(order.retrievedAt ?? '');
