@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { openSignedIn, PHONE } from './testing/open';
 import { connectToDemo } from './testing/open-day';
+import { doubleTap } from './testing/thumb';
 
 const manage = async (page: Page, entry: string) => {
   await press(page, 'Manage');
@@ -28,7 +29,10 @@ test('a dish is made with its recipe, on a bad connection, and only once', async
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Product Name').fill('Arroz con tilapia');
   await choose(page, /^Category/, 'Platos fuertes');
-  for (const ingredient of ['Arroz', 'Tilapia']) await choose(page, /^Add ingredients/, ingredient);
+  for (const ingredient of ['Pollo', 'Arroz', 'Tilapia']) {
+    await choose(page, /^Add ingredients/, ingredient);
+  }
+  await doubleTap(page, 'Delete: Pollo', 120);
   await dialog.getByLabel('Quantity: Tilapia').fill('160');
   await dialog.getByText('₡1,105.20').waitFor();
   await dialog.getByLabel('Final price').fill('4.500');
@@ -88,7 +92,12 @@ test('a corrected price leaves the recipe and the stock alone, and stock is coun
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await act(page, 'Tres leches', 'Add stock');
   await dialog.getByLabel('Quantity').fill('10');
-  await dialog.getByRole('button', { name: 'Confirm' }).click();
+  const confirm = dialog.getByRole('button', { name: 'Confirm' });
+  await page.context().setOffline(true);
+  await confirm.click();
+  await page.getByText('We could not reach the server').waitFor();
+  await page.context().setOffline(false);
+  await confirm.click();
   await expect.poll(() => stockOf('Tres leches')).toBe(12);
 
   await search.fill('');

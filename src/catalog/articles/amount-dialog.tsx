@@ -1,12 +1,12 @@
 import { type ReactNode, useId, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { type AmountMode, limitAmount, readAmount } from '../amounts/amount-entry';
 import { AmountPicker } from '../amounts/amount-picker';
 import { WeightHelpPopover } from '../amounts/weight-help-popover';
 import type { WeightUnit } from '../amounts/weights';
+import { SaveButtons } from './save-buttons';
 
 type AmountDialogProps = {
   title: string;
@@ -17,6 +17,7 @@ type AmountDialogProps = {
   most?: number;
   /** What it will come to. */
   note: (amount: number) => ReactNode;
+  isSaving: boolean;
   onConfirm: (amount: number) => void;
   onClose: () => void;
 };
@@ -29,6 +30,7 @@ export function AmountDialog({
   isSoldByWeight,
   most = Number.POSITIVE_INFINITY,
   note,
+  isSaving,
   onConfirm,
   onClose,
 }: AmountDialogProps) {
@@ -47,19 +49,15 @@ export function AmountDialog({
       title={title}
       description={description}
       onSubmit={() => {
-        if (!canConfirm) return;
-        onConfirm(amount);
-        onClose();
+        if (canConfirm && !isSaving) onConfirm(amount);
       }}
       footer={
-        <>
-          <Button type="button" variant="outline" onClick={onClose}>
-            {translator('Global.cancel')}
-          </Button>
-          <Button type="submit" disabled={!canConfirm}>
-            {translator('Global.confirm')}
-          </Button>
-        </>
+        <SaveButtons
+          label={translator('Global.confirm')}
+          canSave={canConfirm}
+          isSaving={isSaving}
+          onCancel={onClose}
+        />
       }
     >
       <Field

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
 import { formatQuantityOrWeight, roundKg } from '../amounts/weights';
 import { AmountDialog } from './amount-dialog';
 
@@ -25,25 +27,38 @@ const TEXTS = {
 
 export type StockAdjustMode = keyof typeof TEXTS;
 
+/** What is added; less than nothing when it is taken away. */
+export type StockChange = { writeId: string; delta: number };
+
 type StockAdjustDialogProps = {
   mode: StockAdjustMode;
   article: { name: string; stock: number; isSoldByWeight?: boolean };
-  /** Hears what is added; less than nothing when it is taken away. */
-  onConfirm: (delta: number) => void;
+  isSaving: boolean;
+  onConfirm: (change: StockChange) => void;
   onClose: () => void;
 };
 
-/** Stock that arrives, or that is gone, outside of the sales. */
+/** Stock that arrives, or that is gone, outside of the sales. Stays until it is recorded. */
 export function StockAdjustDialog({
   mode,
   article: { name, stock, isSoldByWeight = false },
+  isSaving,
   onConfirm,
   onClose,
 }: StockAdjustDialogProps) {
   const translator = useTranslator();
   const texts = TEXTS[mode];
+  const [lastChange, setLastChange] = useState<StockChange>();
   const sign = mode === 'add' ? 1 : -1;
   const written = (amount: number) => formatQuantityOrWeight(roundKg(amount), isSoldByWeight);
+
+  const confirm = (amount: number) => {
+    const delta = sign * amount;
+    // Confirmed again, it may have been recorded already: only its answer got lost.
+    const change = lastChange?.delta === delta ? lastChange : { writeId: generateUuid(), delta };
+    setLastChange(change);
+    onConfirm(change);
+  };
 
   return (
     <AmountDialog
@@ -64,7 +79,8 @@ export function StockAdjustDialog({
           </span>
         </>
       )}
-      onConfirm={(amount) => onConfirm(sign * amount)}
+      isSaving={isSaving}
+      onConfirm={confirm}
       onClose={onClose}
     />
   );

@@ -44,6 +44,7 @@ export function IngredientDialog({
 }: IngredientDialogProps) {
   const translator = useTranslator();
   const [id] = useState(() => ingredient?.id ?? generateUuid());
+  const [opened] = useState(ingredient);
   const [start] = useState(() => ({ ...toIngredientForm(ingredient, categoryId), ...preset }));
   const [form, setForm] = useState(start);
   const skuConflict = useSkuConflict(form.sku, id);
@@ -55,12 +56,12 @@ export function IngredientDialog({
   const save = () => {
     if (!canSave) return;
     const input = { ...toIngredientInput(form, start, ingredient?.category ?? type), id };
-    (ingredient ? update : create).mutate(input, {
-      onSuccess: () => {
-        onSaved?.(id);
-        onClose();
-      },
-    });
+    const onSuccess = () => {
+      onSaved?.(id);
+      onClose();
+    };
+    if (opened) update.mutate({ ingredient: input, opened }, { onSuccess });
+    else create.mutate(input, { onSuccess });
   };
   const description = translator(
     ingredient ? 'Ingredients.updateIngredientDetails' : 'Ingredients.enterIngredientDetails',

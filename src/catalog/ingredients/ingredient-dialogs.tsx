@@ -50,7 +50,10 @@ export function IngredientDialogs({ task, ingredient, onClose }: IngredientDialo
         <StockAdjustDialog
           mode={task}
           article={ingredient}
-          onConfirm={(delta) => adjustStock.mutate({ ingredientId: id, delta })}
+          isSaving={adjustStock.isPending}
+          onConfirm={(change) =>
+            adjustStock.mutate({ ingredientId: id, ...change }, { onSuccess: onClose })
+          }
           onClose={onClose}
         />
       );

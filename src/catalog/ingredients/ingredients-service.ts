@@ -3,6 +3,7 @@ import { writeToRegister } from '../../data/register-write';
 import { type Row, readTime } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
+import { changedColumns } from '../changed-columns';
 import { mapProviderRow } from '../products/product-rows';
 import { skuPayload } from '../products/sku';
 import type { Ingredient } from './ingredient';
@@ -72,10 +73,13 @@ export const ingredientsService = {
       .throwOnError();
   },
 
-  async updateIngredient(ingredient: IngredientInput, organizationId: string) {
+  async updateIngredient(ingredient: IngredientInput, opened: Ingredient, organizationId: string) {
     await getBackendClient()
       .from('ingredients')
-      .update({ ...toColumns(ingredient), updated_at: new Date().toISOString() })
+      .update({
+        ...changedColumns(toColumns(ingredient), toColumns(opened)),
+        updated_at: new Date().toISOString(),
+      })
       .match({ id: ingredient.id, organization_id: organizationId })
       .select('id')
       .single()
@@ -92,9 +96,9 @@ export const ingredientsService = {
   },
 
   /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
-  updateIngredientStockByDelta(ingredientId: string, delta: number) {
+  updateIngredientStockByDelta(ingredientId: string, delta: number, writeId = generateUuid()) {
     return writeToRegister('adjust_stock_once', {
-      p_write_id: generateUuid(),
+      p_write_id: writeId,
       p_item_type: 'ingredient',
       p_item_id: ingredientId,
       p_amount: delta,

@@ -1,7 +1,9 @@
 import { queryKeys } from '../../data/query-keys';
+import type { StockChange } from '../articles/stock-adjust-dialog';
 import { explainDuplicateSku, isStillUsed } from '../refusals';
 import { useCatalogWrite } from '../use-catalog-write';
-import { ingredientsService } from './ingredients-service';
+import type { Ingredient } from './ingredient';
+import { type IngredientInput, ingredientsService } from './ingredients-service';
 
 export const useCreateIngredient = () =>
   useCatalogWrite({
@@ -16,7 +18,10 @@ export const useCreateIngredient = () =>
 
 export const useUpdateIngredient = () =>
   useCatalogWrite({
-    write: ingredientsService.updateIngredient,
+    write: (
+      { ingredient, opened }: { ingredient: IngredientInput; opened: Ingredient },
+      organizationId,
+    ) => ingredientsService.updateIngredient(ingredient, opened, organizationId),
     refreshes: [queryKeys.ingredients],
     done: {
       title: 'Ingredients.successUpdateIngredient',
@@ -51,7 +56,7 @@ export const useDeleteIngredient = () =>
 
 export const useAdjustIngredientStock = () =>
   useCatalogWrite({
-    write: ({ ingredientId, delta }: { ingredientId: string; delta: number }) =>
-      ingredientsService.updateIngredientStockByDelta(ingredientId, delta),
+    write: ({ ingredientId, delta, writeId }: StockChange & { ingredientId: string }) =>
+      ingredientsService.updateIngredientStockByDelta(ingredientId, delta, writeId),
     refreshes: [queryKeys.ingredients],
   });

@@ -60,7 +60,10 @@ export function ProductDialogs({ task, product, onClose }: ProductDialogsProps) 
         <StockAdjustDialog
           mode={task}
           article={product}
-          onConfirm={(delta) => adjustStock.mutate({ productId: product.id, delta })}
+          isSaving={adjustStock.isPending}
+          onConfirm={(change) =>
+            adjustStock.mutate({ productId: product.id, ...change }, { onSuccess: onClose })
+          }
           onClose={onClose}
         />
       );

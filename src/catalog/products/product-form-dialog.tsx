@@ -39,7 +39,8 @@ export function ProductFormDialog({
 }: ProductFormDialogProps) {
   const translator = useTranslator();
   const [id] = useState(() => product?.id ?? generateUuid());
-  // Read again while the form is open, the product may have another stock; what counts is what was shown.
+  // Read again while the form is open, the product may be another; what counts is what was shown.
+  const [openedProduct] = useState(product);
   const [start] = useState(opened);
   const [form, setForm] = useState(start);
   const skuConflict = useSkuConflict(form.sku, id);
@@ -58,7 +59,7 @@ export function ProductFormDialog({
     const input = toProductInput(form, start, isPromoBundle);
     save(
       {
-        isNew: product === undefined,
+        opened: openedProduct,
         product: { ...input, id, category: category ?? product?.category ?? '' },
         recipe: form.recipe === start.recipe ? undefined : toRecipe(form.recipe),
       },

@@ -2,6 +2,7 @@ import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
+import { changedColumns } from '../changed-columns';
 import type { IngredientAmount } from '../ingredients/ingredient';
 import { toRecipeColumns } from '../ingredients/recipe-rows';
 import type { Product } from './product';
@@ -38,12 +39,19 @@ const toColumns = (product: ProductInput) => ({
 /** The product and its recipe are saved together or not at all; twice is once. */
 const save =
   (isNew: boolean) =>
-  (product: ProductInput, organizationId: string, recipe?: readonly IngredientAmount[]) =>
+  (
+    product: ProductInput,
+    organizationId: string,
+    recipe?: readonly IngredientAmount[],
+    opened?: Product,
+  ) =>
     writeToRegister('save_product', {
       p_organization_id: organizationId,
       p_id: product.id,
       p_is_new: isNew,
-      p_product: toColumns(product),
+      p_product: opened
+        ? changedColumns(toColumns(product), toColumns(opened))
+        : toColumns(product),
       p_recipe: recipe && toRecipeColumns(recipe),
     });
 
@@ -74,9 +82,9 @@ export const productsService = {
   },
 
   /** Adds to the stock as it is at that moment, never below 0; gives the new stock. */
-  updateProductStockByDelta(productId: string, delta: number) {
+  updateProductStockByDelta(productId: string, delta: number, writeId = generateUuid()) {
     return writeToRegister('adjust_stock_once', {
-      p_write_id: generateUuid(),
+      p_write_id: writeId,
       p_item_type: 'product',
       p_item_id: productId,
       p_amount: delta,

@@ -1,11 +1,14 @@
 import { queryKeys } from '../../data/query-keys';
+import type { StockChange } from '../articles/stock-adjust-dialog';
 import type { IngredientAmount } from '../ingredients/ingredient';
 import { explainDuplicateSku, isStillUsed } from '../refusals';
 import { useCatalogWrite } from '../use-catalog-write';
+import type { Product } from './product';
 import { type ProductInput, productsService } from './products-service';
 
 type ProductSave = {
-  isNew: boolean;
+  /** As it was when the form opened; none for a new one. */
+  opened?: Product;
   product: ProductInput;
   /** Left out, the recipe stays. */
   recipe?: readonly IngredientAmount[];
@@ -13,11 +16,12 @@ type ProductSave = {
 
 export const useSaveProduct = () =>
   useCatalogWrite({
-    write: ({ isNew, product, recipe }: ProductSave, organizationId) =>
-      (isNew ? productsService.createProduct : productsService.updateProduct)(
+    write: ({ opened, product, recipe }: ProductSave, organizationId) =>
+      (opened ? productsService.updateProduct : productsService.createProduct)(
         product,
         organizationId,
         recipe,
+        opened,
       ),
     refreshes: [queryKeys.products, queryKeys.productIngredientsCatalog, queryKeys.promotions],
     explain: explainDuplicateSku,
@@ -52,7 +56,7 @@ export const usePinProduct = () =>
 
 export const useAdjustProductStock = () =>
   useCatalogWrite({
-    write: ({ productId, delta }: { productId: string; delta: number }) =>
-      productsService.updateProductStockByDelta(productId, delta),
+    write: ({ productId, delta, writeId }: StockChange & { productId: string }) =>
+      productsService.updateProductStockByDelta(productId, delta, writeId),
     refreshes: [queryKeys.products],
   });
