@@ -34,15 +34,12 @@ export const createNamedCategoryService = (table: Table) => ({
     return rows.map(mapRow);
   },
 
-  /** Fails with 23505 when the name is taken. */
-  async createCategory({ name }: { name: string }, organizationId: string) {
-    const { data } = await getBackendClient()
+  /** Fails with 23505 when the name is taken. The id is made on the device, so that twice makes one. */
+  async createCategory({ id, name }: { id: string; name: string }, organizationId: string) {
+    await getBackendClient()
       .from(table)
-      .insert({ name, organization_id: organizationId })
-      .select()
-      .single()
+      .upsert({ id, name, organization_id: organizationId })
       .throwOnError();
-    return mapRow(data);
   },
 
   async updateCategory({ id, name }: { id: string; name: string }) {

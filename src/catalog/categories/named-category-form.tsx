@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
 import { FormDialog } from '../../ui/form-dialog';
 import { LimitedText } from '../articles/limited-text';
 import { SaveButtons } from '../articles/save-buttons';
@@ -19,6 +20,7 @@ type NamedCategoryFormProps = {
 export function NamedCategoryForm({ kind, category, onClose }: NamedCategoryFormProps) {
   const translator = useTranslator();
   const { createCategory, updateCategory } = useNamedCategoryWrites(kind);
+  const [id] = useState(() => category?.id ?? generateUuid());
   const [text, setText] = useState(category?.name ?? '');
   const { labels } = kind;
   const name = text.trim();
@@ -27,8 +29,7 @@ export function NamedCategoryForm({ kind, category, onClose }: NamedCategoryForm
 
   const save = () => {
     if (!canSave || isSaving) return;
-    if (category) updateCategory.mutate({ id: category.id, name }, { onSuccess: onClose });
-    else createCategory.mutate({ name }, { onSuccess: onClose });
+    (category ? updateCategory : createCategory).mutate({ id, name }, { onSuccess: onClose });
   };
 
   return (

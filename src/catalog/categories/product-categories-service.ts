@@ -6,7 +6,7 @@ import { mapProductCategoryRow } from '../products/product-rows';
 
 export type ProductCategoryInput = Omit<
   ProductCategory,
-  'id' | 'organizationId' | 'createdAt' | 'updatedAt'
+  'organizationId' | 'createdAt' | 'updatedAt'
 >;
 
 const toColumns = (category: ProductCategoryInput) => ({
@@ -35,18 +35,19 @@ export const productCategoriesService = {
     return rows.map(mapProductCategoryRow);
   },
 
+  /** The id is made on the device, so that saving twice makes one. */
   async createProductCategory(category: ProductCategoryInput, organizationId: string) {
     await getBackendClient()
       .from('product_categories')
-      .insert({ ...toColumns(category), organization_id: organizationId })
+      .upsert({ ...toColumns(category), id: category.id, organization_id: organizationId })
       .throwOnError();
   },
 
-  async updateProductCategory({ id, ...category }: ProductCategoryInput & { id: string }) {
+  async updateProductCategory(category: ProductCategoryInput) {
     await getBackendClient()
       .from('product_categories')
       .update({ ...toColumns(category), updated_at: new Date().toISOString() })
-      .eq('id', id)
+      .eq('id', category.id)
       .select('id')
       .single()
       .throwOnError();

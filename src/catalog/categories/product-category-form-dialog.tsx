@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { generateUuid } from '../../platform/uuid';
 import { useOrganizationContext } from '../../session/organization-context';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
@@ -23,6 +24,7 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
   const { currentOrganization } = useOrganizationContext();
   const createCategory = useCreateProductCategory();
   const updateCategory = useUpdateProductCategory();
+  const [id] = useState(() => category?.id ?? generateUuid());
   const [form, setForm] = useState(() => toForm(category));
   const change = (changed: Partial<CategoryForm>) => setForm((known) => ({ ...known, ...changed }));
 
@@ -30,9 +32,8 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
   const canSave = form.name.trim() !== '' && isNonNegativeNumberText(form.cabysTax);
   const save = () => {
     if (!canSave || isSaving) return;
-    const input = toInput(form);
-    if (category) updateCategory.mutate({ ...input, id: category.id }, { onSuccess: onClose });
-    else createCategory.mutate(input, { onSuccess: onClose });
+    const write = category ? updateCategory : createCategory;
+    write.mutate({ ...toInput(form), id }, { onSuccess: onClose });
   };
 
   return (
