@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type AmountMode, canTypeAmount, readAmount } from './amount-entry';
+import { type AmountMode, canTypeAmount, readAmount, spellAmount } from './amount-entry';
 
 test.each<[AmountMode, string, boolean]>([
   ['unit', '1.', false],
@@ -10,6 +10,15 @@ test.each<[AmountMode, string, boolean]>([
   ['weight', '-1', false],
 ])('a %s field asked to take "%s" says %s', (mode, text, isTaken) => {
   expect(canTypeAmount(text, mode)).toBe(isTaken);
+});
+
+test.each<[AmountMode, string, string]>([
+  ['decimal', '30.000', '30000'],
+  ['decimal', '1,500', '1500'],
+  ['decimal', '0.255', '0.255'],
+  ['weight', '1.500', '1.500'],
+])('a %s field spells "%s" as "%s"', (mode, typed, spelt) => {
+  expect(spellAmount(typed, mode)).toBe(spelt);
 });
 
 test.each<[AmountMode, string, 'g' | 'kg', number]>([

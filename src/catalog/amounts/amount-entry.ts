@@ -1,4 +1,4 @@
-import { parseInputNumber } from '../../ui/input-number';
+import { parseInputNumber, parseMoney } from '../../ui/input-number';
 import { parseWeightInputToKg, type WeightUnit } from './weights';
 
 /** Whole units, units with two decimals, or a weight in grams or kilograms. */
@@ -12,6 +12,13 @@ const PATTERNS: Record<AmountMode, RegExp> = {
 
 /** Whether a field may take this text, finished or not. */
 export const canTypeAmount = (text: string, mode: AmountMode) => PATTERNS[mode].test(text);
+
+/**
+ * What a field shows of what was typed. With the third digit behind it, the mark in "1.500" separates
+ * thousands; refused, it would leave one and a half.
+ */
+export const spellAmount = (typed: string, mode: AmountMode) =>
+  mode === 'decimal' && !canTypeAmount(typed, mode) ? String(parseMoney(typed) ?? typed) : typed;
 
 /** The amount that a text stands for, weights in kilograms; 0 while there is none. */
 export const readAmount = (text: string, mode: AmountMode, unit: WeightUnit) =>

@@ -3,7 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { FieldKeypad } from '../../ui/field-keypad';
 import { Input } from '../../ui/input';
 import { useIsPhoneWidth, useTouch } from '../../ui/use-device';
-import { type AmountMode, canTypeAmount } from './amount-entry';
+import { type AmountMode, canTypeAmount, spellAmount } from './amount-entry';
 
 type AmountFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange'> & {
   mode: AmountMode;
@@ -18,7 +18,8 @@ export function AmountField({ mode, text, onTextChange, ...props }: AmountFieldP
   const hasKeypad = !useIsPhoneWidth() && isTouch;
   const [isKeypadOpen, setIsKeypadOpen] = useState(false);
   const write = (typed: string) => {
-    if (canTypeAmount(typed, mode)) onTextChange(typed);
+    const spelt = spellAmount(typed, mode);
+    if (canTypeAmount(spelt, mode)) onTextChange(spelt);
   };
 
   return (
