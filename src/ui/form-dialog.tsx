@@ -56,7 +56,8 @@ export function FormDialog({
           </div>
           <div
             className={cn(
-              'grid min-h-0 grow grid-cols-[minmax(0,1fr)] content-start gap-x-8 gap-y-4 overflow-y-auto overscroll-contain p-5',
+              // The hidden inputs of its switches scroll with it, or they would push the head out of sight.
+              'relative grid min-h-0 grow grid-cols-[minmax(0,1fr)] content-start gap-x-8 gap-y-4 overflow-y-auto overscroll-contain p-5',
               columns === 2 && 'md:grid-cols-[repeat(2,minmax(0,1fr))]',
             )}
           >
