@@ -47,12 +47,8 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
     id: definition?.id ?? generateUuid(),
     productId: definition?.productId ?? generateUuid(),
   }));
-  const [form, setForm] = useState(() =>
-    toChoiceForm(
-      definition,
-      products.find(({ id }) => id === definition?.productId),
-    ),
-  );
+  const [opened] = useState(() => products.find(({ id }) => id === definition?.productId));
+  const [form, setForm] = useState(() => toChoiceForm(definition, opened));
   const [hasTried, setTried] = useState(false);
   const { mutate: save, isPending } = useSaveChoice(kind, definition === undefined);
   const change = (changed: Partial<ChoiceForm>) => setForm((known) => ({ ...known, ...changed }));
@@ -70,6 +66,7 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
         isNew: definition === undefined,
         isActive: form.isActive,
         groups: form.groups.map(toGroupInput),
+        opened,
         product: {
           id: ids.productId,
           name: form.name.trim(),

@@ -2,6 +2,8 @@ import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
+import { changedColumns } from '../changed-columns';
+import type { Product } from '../products/product';
 import type { ChoiceDefinition, ChoiceGroup, ChoiceKind, ChoiceOption } from './choice';
 import { byId } from './resolve-choices';
 
@@ -66,13 +68,24 @@ export type ChoiceGroupInput = Omit<ChoiceGroup, 'id' | 'options'> & {
   options: readonly Omit<ChoiceOption, 'id'>[];
 };
 
+type SoldProduct = Pick<Product, 'id' | 'name' | 'category' | 'categoryId' | 'price'>;
+
+const toProductColumns = ({ name, category, categoryId, price }: SoldProduct) => ({
+  name,
+  category,
+  category_id: categoryId,
+  price,
+});
+
 /** The ids are made on the device, so that saving twice makes one. */
 export type ChoiceDefinitionInput = {
   id: string;
   isActive: boolean;
   groups: readonly ChoiceGroupInput[];
   /** What is sold. */
-  product: { id: string; name: string; category: string; categoryId: string; price: number };
+  product: SoldProduct;
+  /** The product as it was when the form opened. */
+  opened?: SoldProduct;
   isNew: boolean;
 };
 
@@ -103,10 +116,10 @@ function choicesService(kind: ChoiceKind) {
 
     /** The product and its definition are saved together or not at all. */
     async save(
-      { id, isActive, groups, product, isNew }: ChoiceDefinitionInput,
+      { id, isActive, groups, product, opened, isNew }: ChoiceDefinitionInput,
       organizationId: string,
     ) {
-      const { name, category, categoryId, price } = product;
+      const columns = toProductColumns(product);
       await writeToRegister('save_sold_by_choice', {
         p_organization_id: organizationId,
         p_kind: kind,
@@ -129,10 +142,7 @@ function choicesService(kind: ChoiceKind) {
         p_product_id: product.id,
         p_is_new: isNew,
         p_product: {
-          name,
-          category,
-          category_id: categoryId,
-          price,
+          ...(opened ? changedColumns(columns, toProductColumns(opened)) : columns),
           // Selling it moves the stock of what it is made of.
           avoid_tracking: true,
           ...(isNew && { stock: 0 }),
