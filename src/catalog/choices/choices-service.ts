@@ -1,8 +1,8 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
-import { changedColumns } from '../changed-columns';
 import type { Product } from '../products/product';
 import type { ChoiceDefinition, ChoiceGroup, ChoiceKind, ChoiceOption } from './choice';
 import { byId } from './resolve-choices';
@@ -142,7 +142,7 @@ function choicesService(kind: ChoiceKind) {
         p_product_id: product.id,
         p_is_new: isNew,
         p_product: {
-          ...(opened ? changedColumns(columns, toProductColumns(opened)) : columns),
+          ...(opened ? changedFields(columns, toProductColumns(opened)) : columns),
           // Selling it moves the stock of what it is made of.
           avoid_tracking: true,
           ...(isNew && { stock: 0 }),

@@ -1,9 +1,9 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { type Row, readTime } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
-import { changedColumns } from '../changed-columns';
 import { mapProviderRow } from '../products/product-rows';
 import { skuPayload } from '../products/sku';
 import type { Ingredient } from './ingredient';
@@ -77,7 +77,7 @@ export const ingredientsService = {
     await getBackendClient()
       .from('ingredients')
       .update({
-        ...changedColumns(toColumns(ingredient), toColumns(opened)),
+        ...changedFields(toColumns(ingredient), toColumns(opened)),
         updated_at: new Date().toISOString(),
       })
       .match({ id: ingredient.id, organization_id: organizationId })

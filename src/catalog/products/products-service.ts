@@ -1,8 +1,8 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { generateUuid } from '../../platform/uuid';
-import { changedColumns } from '../changed-columns';
 import type { IngredientAmount } from '../ingredients/ingredient';
 import { toRecipeColumns } from '../ingredients/recipe-rows';
 import type { Product } from './product';
@@ -49,9 +49,7 @@ const save =
       p_organization_id: organizationId,
       p_id: product.id,
       p_is_new: isNew,
-      p_product: opened
-        ? changedColumns(toColumns(product), toColumns(opened))
-        : toColumns(product),
+      p_product: opened ? changedFields(toColumns(product), toColumns(opened)) : toColumns(product),
       p_recipe: recipe && toRecipeColumns(recipe),
     });
 
