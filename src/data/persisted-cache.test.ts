@@ -1,4 +1,6 @@
 import 'fake-indexeddb/auto';
+import { dehydrate } from '@tanstack/react-query';
+import { openDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { writeCurrentSlug } from '../platform/known-backends';
 
@@ -67,4 +69,31 @@ test('a snapshot older than two weeks is thrown away', async () => {
   await first.snapshotPosQueryCache(first.client);
   vi.setSystemTime(Date.now() + 15 * DAY);
   expect((await start('old')).client.getQueryData(['tabs', 'o'])).toBeUndefined();
+});
+
+test('a window that only shows the kitchen leaves the register its newer tabs', async () => {
+  const opening = await start('shared');
+  opening.client.setQueryData(['tabs', 'o'], ['at noon']);
+  await opening.snapshotPosQueryCache(opening.client);
+  const register = await start('shared');
+  const kitchen = await start('shared');
+  register.client.setQueryData(['tabs', 'o'], ['at eight']);
+  await register.snapshotPosQueryCache(register.client);
+  kitchen.client.setQueryData(['kitchenTickets', 'o'], ['a ticket']);
+  await kitchen.snapshotPosQueryCache(kitchen.client);
+
+  const { client } = await start('shared');
+  expect(client.getQueryData(['tabs', 'o'])).toEqual(['at eight']);
+  expect(client.getQueryData(['kitchenTickets', 'o'])).toEqual(['a ticket']);
+});
+
+test('the copy of an earlier version, one record for everything, is still read', async () => {
+  const { client } = await start('updated');
+  client.setQueryData(['tabs', 'o'], ['left open']);
+  const copy = { timestamp: Date.now(), buster: 'v3', clientState: dehydrate(client) };
+  const device = await openDB('mokara-query-cache', 1);
+  await device.put('cache', copy, 'mokara-query-cache:updated');
+  device.close();
+
+  expect((await start('updated')).client.getQueryData(['tabs', 'o'])).toEqual(['left open']);
 });

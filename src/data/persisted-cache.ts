@@ -6,7 +6,7 @@ import {
   type QueryClient,
 } from '@tanstack/react-query';
 import { CACHE_MAX_AGE_MS } from './query-client';
-import { readSnapshot, removeSnapshot, writeSnapshot } from './snapshot-store';
+import { currentCopy, readRecords, recordKey, writeRecords } from './snapshot-store';
 
 interface Snapshot {
   timestamp: number;
@@ -53,28 +53,55 @@ function withoutSecrets(data: unknown): unknown {
 const isSnapshot = (value: unknown): value is Snapshot =>
   typeof value === 'object' && value !== null && 'clientState' in value && 'timestamp' in value;
 
+/**
+ * When the data was read that the device has from this window, or gave it. A window writes only what
+ * it has read itself: another one, which shows something else, may know the rest better.
+ */
+const savedTimes = new Map<string, number>();
+
 /** Saves what the register needs to open again. Never throws. */
 export async function snapshotPosQueryCache(client: QueryClient): Promise<void> {
+  const copy = currentCopy();
+  const keyOf = ({ queryHash }: { queryHash: string }) => recordKey(copy, queryHash);
   try {
-    await writeSnapshot({
+    const { queries } = dehydrate(client, {
+      shouldDehydrateQuery: (query) =>
+        isWorthKeeping(query) && savedTimes.get(keyOf(query)) !== query.state.dataUpdatedAt,
+      // Orders and payments wait in a list of their own; anything else may hold a PIN.
+      shouldDehydrateMutation: () => false,
+      serializeData: withoutSecrets,
+    });
+    const known = new Set(client.getQueryCache().getAll().map(keyOf));
+    const gone = [...savedTimes.keys()].filter(
+      (key) => key.startsWith(recordKey(copy, '')) && !known.has(key),
+    );
+    if (queries.length + gone.length === 0) return;
+
+    const toRecord = (query: (typeof queries)[number]): Snapshot => ({
       timestamp: Date.now(),
       buster: BUSTER,
-      clientState: dehydrate(client, {
-        shouldDehydrateQuery: isWorthKeeping,
-        // Orders and payments wait in a list of their own; anything else may hold a PIN.
-        shouldDehydrateMutation: () => false,
-        serializeData: withoutSecrets,
-      }),
-    } satisfies Snapshot);
+      clientState: { mutations: [], queries: [query] },
+    });
+    await writeRecords(new Map(queries.map((query) => [keyOf(query), toRecord(query)])), gone);
+    for (const query of queries) savedTimes.set(keyOf(query), query.state.dataUpdatedAt);
+    for (const key of gone) savedTimes.delete(key);
   } catch (error) {
     console.error('Failed to snapshot POS query cache', error);
   }
 }
 
 export async function restorePosQueryCache(client: QueryClient): Promise<void> {
-  const snapshot = await readSnapshot();
-  if (!isSnapshot(snapshot)) return;
-  const isTooOld = Date.now() - snapshot.timestamp > CACHE_MAX_AGE_MS;
-  if (isTooOld || snapshot.buster !== BUSTER) await removeSnapshot();
-  else hydrate(client, snapshot.clientState);
+  const copy = currentCopy();
+  const queries = new Map<string, DehydratedState['queries'][number]>();
+  const unusable: string[] = [];
+  for (const [key, record] of await readRecords(copy)) {
+    if (!isSnapshot(record)) continue;
+    const isTooOld = Date.now() - record.timestamp > CACHE_MAX_AGE_MS;
+    if (isTooOld || record.buster !== BUSTER) unusable.push(key);
+    else for (const query of record.clientState.queries) queries.set(query.queryHash, query);
+  }
+  for (const [hash, { state }] of queries)
+    savedTimes.set(recordKey(copy, hash), state.dataUpdatedAt);
+  hydrate(client, { mutations: [], queries: [...queries.values()] });
+  if (unusable.length > 0) await writeRecords(new Map(), unusable);
 }

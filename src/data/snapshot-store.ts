@@ -20,24 +20,30 @@ async function openDatabase() {
   return database;
 }
 
-/** Each organization has its own, found by the slug that is stored at that moment. */
-const currentKey = () => `${DATABASE}:${readCurrentSlug() ?? 'default'}`;
+/** Each organization has its own copy, found by the slug that is stored at that moment. */
+export const currentCopy = () => `${DATABASE}:${readCurrentSlug() ?? 'default'}`;
+
+export const recordKey = (copy: string, name: string) => `${copy}:${name}`;
 
 /** All that matters happens before the first wait, for a page that is closing. */
-export async function writeSnapshot(snapshot: unknown): Promise<void> {
-  const key = currentKey();
+export async function writeRecords(records: Map<string, unknown>, goneKeys: string[]) {
   const writing = (database ?? (await openDatabase())).transaction('cache', 'readwrite');
-  const written = writing.store.put(snapshot, key);
+  const written = [
+    ...Array.from(records, ([key, record]) => writing.store.put(record, key)),
+    ...goneKeys.map((key) => writing.store.delete(key)),
+  ];
   writing.commit();
-  await Promise.all([written, writing.done]);
+  await Promise.all([...written, writing.done]);
 }
 
-export async function readSnapshot(): Promise<unknown> {
-  const key = currentKey();
-  return (await openDatabase()).get('cache', key);
-}
-
-export async function removeSnapshot(): Promise<void> {
-  const key = currentKey();
-  await (await openDatabase()).delete('cache', key);
+/** The records of a copy, after the single one that earlier versions kept. */
+export async function readRecords(copy: string): Promise<Map<string, unknown>> {
+  const { store } = (await openDatabase()).transaction('cache');
+  const own = IDBKeyRange.bound(recordKey(copy, ''), recordKey(copy, '\uffff'));
+  const [earlier, keys, records] = await Promise.all([
+    store.get(copy),
+    store.getAllKeys(own),
+    store.getAll(own),
+  ]);
+  return new Map([[copy, earlier], ...keys.map((key, i) => [key, records[i]] as const)]);
 }
