@@ -1,5 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { readCachedCredentials, saveCachedCredentials } from '../platform/known-backends';
+import {
+  readCachedCredentials,
+  saveCachedCredentials,
+  writeCurrentSlug,
+} from '../platform/known-backends';
 import { startDevice } from '../session/testing/device';
 import { normalizeSlug } from './registry-client';
 import { CONNECTION_RETRY_POLICY } from './retry-policy';
@@ -55,6 +59,17 @@ test('a new organization is looked up, proved and remembered; connects at once s
   localStorage.setItem('currentOrganizationSlug', 'of-another-window');
   expect(tenants.getCurrentOrganizationSlug()).toBe('bar-uno');
   expect(() => tenants.getCurrentClient()).toThrow('No organization client connected.');
+});
+
+test('a reloaded window stays with its restaurant, whatever another one has opened since', async () => {
+  vi.stubGlobal('sessionStorage', localStorage);
+  startDevice();
+  writeCurrentSlug('soda');
+  localStorage.setItem('currentOrganizationSlug', 'bar');
+
+  vi.resetModules();
+  const reloaded = await import('../platform/known-backends');
+  expect(reloaded.readCurrentSlug()).toBe('soda');
 });
 
 test('a known organization connects while nothing answers', async () => {

@@ -21,11 +21,16 @@ export const STORAGE_KEYS = {
 /** Another window of this device may work for another organization, and store its name. */
 let slugOfThisWindow: string | null = null;
 
+/** What a window keeps for itself is still there after a reload. */
 export const readCurrentSlug = () =>
-  slugOfThisWindow ?? (readStoredText(STORAGE_KEYS.currentOrganizationSlug) || null);
+  slugOfThisWindow ??
+  (readStoredText(STORAGE_KEYS.currentOrganizationSlug, 'session') ||
+    readStoredText(STORAGE_KEYS.currentOrganizationSlug) ||
+    null);
 
 export function writeCurrentSlug(slug: string) {
   slugOfThisWindow = slug;
+  writeStoredText(STORAGE_KEYS.currentOrganizationSlug, slug, 'session');
   writeStoredText(STORAGE_KEYS.currentOrganizationSlug, slug);
 }
 
