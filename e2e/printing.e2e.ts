@@ -52,6 +52,21 @@ test('kitchen, bar and guest get their papers, also after the printer was off', 
   expect(papers).toHaveLength(4);
 });
 
+test('a reload while the kitchen printer hangs leaves word that the ticket may be missing', async () => {
+  const page = await openRegister();
+  const { port, setMood } = await plugInPrinter();
+  const printer = { id: 'grill', host: '127.0.0.1', port, duties: ['kitchen'] };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await restart(page);
+  await setMood('hangs');
+  await openTab(page, 'Sin comanda', 'Chifrijo');
+  await page.reload();
+  await page.getByText('Did the ticket of Sin comanda come out?').waitFor();
+});
+
 test('a tablet prints on the USB printer of the computer at the counter', async () => {
   const { papers, port } = await plugInPrinter();
   const printers = {

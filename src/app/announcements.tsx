@@ -1,3 +1,6 @@
+import { useEffect } from 'react';
+import { useTranslator } from '../i18n/language-context';
+import { explainInterruptedTickets } from '../printing/explain-print-failure';
 import { NotificationToaster } from '../ui/notification-toaster';
 import { WhatsNew } from './changelog/whats-new';
 import { ServiceWorkerUpdateDialogs } from './service-worker/service-worker-dialogs';
@@ -5,6 +8,8 @@ import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
 
 /** Messages to whoever is in front of the screen, and news of the program itself. */
 export function Announcements() {
+  const translator = useTranslator();
+  useEffect(() => explainInterruptedTickets(translator), [translator]);
   return (
     <>
       <ServiceWorkerUpdateDialogs />

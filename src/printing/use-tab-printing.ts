@@ -11,6 +11,7 @@ import { notify } from '../ui/notify';
 import type { DispatchVariant } from './documents/dispatch-ticket';
 import type { InvoicePrintData } from './documents/tab-check';
 import { explainPrintFailure } from './explain-print-failure';
+import { noteTicket } from './interrupted-tickets';
 import { printDispatch } from './orders/print-dispatch';
 import { createInvoiceFromTab } from './receipts/create-invoice';
 import { printInvoice } from './receipts/print-invoice';
@@ -50,7 +51,8 @@ export function useTabPrinting() {
   const dispatch = (order: DispatchPrintTab, variant: DispatchVariant) =>
     print(`dispatch ${variant}`, async () => {
       if (!organization) throw new Error('No organization selected');
-      await printDispatch(order, organization, variant);
+      const endPrinting = noteTicket(order.customerName);
+      await printDispatch(order, organization, variant).finally(endPrinting);
     });
 
   return {

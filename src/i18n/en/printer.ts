@@ -67,6 +67,9 @@ export const printer = {
     noTicketPrinter: 'No printer is set up',
     savedButNotPrinted: 'Printer is off',
     savedButNotPrintedDescription: 'Could not print. Please check that the printer is turned on',
+    interrupted: 'Did the ticket of {{name}} come out?',
+    interruptedDescription:
+      'The page closed while it was being printed. Ask the kitchen and the bar, and reprint the order if it is missing.',
     stationOffline: 'Printer station is offline',
     stationOfflineDescription:
       'Open Mokara on the Windows computer that has this USB printer, then try again.',

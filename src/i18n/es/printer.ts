@@ -71,6 +71,9 @@ export const printer: typeof english = {
     savedButNotPrinted: 'Impresora apagada',
     savedButNotPrintedDescription:
       'No se pudo imprimir. Por favor, verifica que la impresora esté encendida',
+    interrupted: '¿Salió la comanda de {{name}}?',
+    interruptedDescription:
+      'La página se cerró mientras se imprimía. Pregunta en cocina y en el bar, y reimprime la comanda si falta.',
     stationOffline: 'La estación de impresión está desconectada',
     stationOfflineDescription:
       'Abre Mokara en la computadora con Windows que tiene esta impresora USB e inténtalo de nuevo.',
