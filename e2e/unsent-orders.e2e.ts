@@ -14,9 +14,9 @@ test('an order that was not sent hides no other tab after an update', async () =
 
   // An update throws the saved copy away.
   await page.addInitScript(() => void indexedDB.deleteDatabase('mokara-query-cache'));
-  await page.unroute('**/rpc/add_tab_lines');
   // The order arrives before the screen asks for the tabs.
   const sent = page.waitForResponse('**/rpc/add_tab_lines');
+  await page.unroute('**/rpc/add_tab_lines');
   await page.route('**/rest/v1/organizations?*', async (route) => {
     await sent;
     await page.waitForTimeout(300);
