@@ -1,4 +1,4 @@
-import { beforeAll, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
 import { openRegister } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
@@ -48,4 +48,21 @@ test('an order for a tab that was deleted elsewhere goes to a new tab with one p
   await press(page, 'Put on a new tab');
   await row(page, /Perdida.*₡1,000.00/).waitFor();
   await page.getByRole('button', { name: /Not recorded/ }).waitFor({ state: 'hidden' });
+});
+
+test('a device that can store nothing more still sends its orders after a reload', async () => {
+  const page = await openRegister();
+  await page.evaluate(() => {
+    for (let size = 2 ** 22, name = 0; size >= 1; name++) {
+      try {
+        localStorage.setItem(`other program ${name}`, 'x'.repeat(size));
+      } catch {
+        size /= 2;
+      }
+    }
+  });
+  await page.reload();
+  const sent = page.waitForResponse('**/rpc/add_tab_lines');
+  await openTab(page, 'Sin espacio', 'Chifrijo');
+  expect((await sent).ok()).toBe(true);
 });

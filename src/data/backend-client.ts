@@ -1,6 +1,7 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
+import { readStoredText, removeStored, writeStoredText } from '../platform/storage';
 import type { Database } from './database.types';
 import { readStoredSession } from './stored-session';
 
@@ -32,6 +33,7 @@ export function createBackendClient(
     auth: {
       persistSession,
       autoRefreshToken,
+      storage: signInStorage,
       // The page for a new password reads its link itself.
       detectSessionInUrl: false,
       ...(authStorageKey && { storageKey: authStorageKey }),
@@ -49,10 +51,38 @@ export function createBackendClient(
           const message = 'Session expired, sign in again';
           return Response.json({ code: EXPIRED_SESSION_CODE, message }, { status: 401 });
         }
-        return fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
+        const answer = await fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
+        return path === '/auth/v1/token' && answer.ok ? withoutExpiryDate(answer) : answer;
       },
     },
   });
+}
+
+const keptInMemory = new Map<string, string>();
+
+/**
+ * On its own the client library would not even read its sign-in where nothing more can be stored: a
+ * device that is full would send no order any more.
+ */
+const signInStorage = {
+  getItem: (key: string) => keptInMemory.get(key) ?? readStoredText(key),
+  setItem(key: string, value: string) {
+    if (writeStoredText(key, value)) keptInMemory.delete(key);
+    else keptInMemory.set(key, value);
+  },
+  removeItem(key: string) {
+    keptInMemory.delete(key);
+    removeStored(key);
+  },
+};
+
+/**
+ * The library then counts from this device's clock how long the sign-in lasts. By the backend's date
+ * it would have ended already on a device whose clock is ahead, and be renewed before every request.
+ */
+async function withoutExpiryDate(answer: Response) {
+  const { expires_at: _, ...signIn } = await answer.json();
+  return Response.json(signIn, answer);
 }
 
 function timeLimitFor(path: string, init: RequestInit | undefined): number {

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest';
+import { createBackendClient } from './backend-client';
+
+test('a device whose clock is seven hours ahead does not renew its sign-in before every read', async () => {
+  const asked: string[] = [];
+  const signIn = {
+    access_token: 'token',
+    refresh_token: 'next',
+    expires_in: 3_600,
+    expires_at: Math.round(Date.now() / 1000) - 6 * 3_600,
+    user: { id: 'ana' },
+  };
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname } = new URL(address);
+    asked.push(pathname);
+    return Response.json(pathname.startsWith('/auth/') ? signIn : []);
+  });
+  vi.stubGlobal('WebSocket', class {});
+  const config = { url: 'http://soda.test', anonKey: 'public' };
+  const client = createBackendClient(config, { persistSession: false, autoRefreshToken: false });
+  await client.auth.signInWithPassword({ email: 'ana@example.com', password: 'gallo pinto' });
+  await client.from('tabs').select('id').throwOnError();
+  expect(asked).toEqual(['/auth/v1/token', '/rest/v1/tabs']);
+});
