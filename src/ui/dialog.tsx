@@ -51,11 +51,12 @@ export function DialogContent({
   );
 }
 
-export const DialogHeader = styled('div', `${overlayHeader} gap-1.5`, 'DialogHeader');
+// A long title or question must end before the button that closes.
+export const DialogHeader = styled('div', `${overlayHeader} gap-1.5 pr-8`, 'DialogHeader');
 export const DialogFooter = styled('div', overlayFooter, 'DialogFooter');
 export const DialogTitle = styled(
   DialogPrimitive.Title,
-  'font-semibold text-lg leading-none tracking-tight',
+  'font-semibold text-lg leading-tight tracking-tight',
 );
 export const DialogDescription = styled(
   DialogPrimitive.Description,
