@@ -28,7 +28,7 @@ export const TableGraphic = memo(({ isOccupied, seatedChairs, isRinged }: TableG
       width="95"
       height="55"
       rx="9.5"
-      className={isOccupied ? 'fill-primary stroke-card' : 'fill-card stroke-input'}
+      className={isOccupied ? 'fill-table stroke-card' : 'fill-card stroke-input'}
     />
     <rect
       x="6.5"
@@ -36,7 +36,7 @@ export const TableGraphic = memo(({ isOccupied, seatedChairs, isRinged }: TableG
       width="87"
       height="47"
       rx="5.5"
-      className={cn('fill-none', isOccupied ? 'stroke-primary-foreground/30' : 'stroke-border')}
+      className={cn('fill-none', isOccupied ? 'stroke-white/30' : 'stroke-border')}
     />
     <rect
       x="-1"
@@ -58,7 +58,7 @@ function Chair({ x, isTop, isSeated }: ChairProps) {
     <g
       className={cn(
         'transition-transform duration-300',
-        isSeated ? 'fill-primary stroke-primary' : 'fill-secondary stroke-input/60',
+        isSeated ? 'fill-table stroke-table' : 'fill-secondary stroke-input/60',
         isSeated && (isTop ? '-translate-y-1.5' : 'translate-y-1.5'),
       )}
     >

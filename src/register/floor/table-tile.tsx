@@ -48,7 +48,7 @@ export const TableTile = memo((props: TableTileProps) => {
           'group absolute inset-0 select-none rounded-xl outline-none [-webkit-touch-callout:none]',
           isEditable ? 'pointer-events-none' : 'active:scale-97',
           isArmed && 'scale-104! transition-[scale]',
-          isOccupied && 'text-primary-foreground',
+          isOccupied && 'text-white',
         )}
       >
         <TableGraphic
