@@ -42,7 +42,7 @@ export function ReceivedAmountInput({
   const symbol = currencySymbolOf(currency);
   const action = translator(isEditing ? 'Tabs.saveAmount' : 'Tabs.editAmount');
   return (
-    <div className={cn('relative w-44 shrink-0', className)}>
+    <div className={cn('relative w-52 shrink-0', className)}>
       <Input
         ref={field}
         id={id}
