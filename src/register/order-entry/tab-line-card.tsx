@@ -44,7 +44,7 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
           type="button"
           aria-expanded={isExpanded}
           // On a phone the name has the whole width, and the prices stand below it.
-          className="grid min-h-12 min-w-0 grow grid-cols-[minmax(0,1fr)_auto_auto] items-center gap-x-3 rounded-md px-2 py-1 text-left hover:bg-accent/60 max-sm:gap-x-2"
+          className="grid min-h-12 min-w-0 grow grid-cols-[minmax(0,1fr)_auto_auto] items-center gap-x-3 rounded-md px-2 py-1 text-left hover:bg-accent/60 max-sm:gap-x-2 max-sm:tracking-tight"
           onClick={toggle}
         >
           <span className="flex items-center gap-1.5 font-medium leading-snug max-sm:col-span-2">
