@@ -71,7 +71,7 @@ export function SellerChargesDialog(props: SellerChargesDialogProps) {
             </tr>
           </tfoot>
         </table>
-        <DialogFooter>
+        <DialogFooter className="flex-row justify-end">
           <DownloadReportButton
             report="seller charge report"
             disabled={rows.length === 0}
