@@ -34,7 +34,14 @@ export const StateMessage = ({
       </span>
     )}
     <div className="grid max-w-80 gap-1">
-      <p className="text-balance font-medium">{title}</p>
+      <p
+        className={cn(
+          'text-balance font-medium',
+          tone === 'destructive' && !icon && 'text-destructive',
+        )}
+      >
+        {title}
+      </p>
       {text && <p className="text-balance text-muted-foreground text-sm">{text}</p>}
     </div>
     {children}
