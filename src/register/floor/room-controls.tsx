@@ -30,7 +30,7 @@ export function RoomControls() {
   const open = (dialog: 'edit' | 'delete') => void setTimeout(() => setOpenDialog(dialog));
 
   return (
-    <div className="flex min-w-0 grow gap-2 md:w-76 md:grow-0">
+    <div className="flex min-w-0 grow basis-40 gap-2 md:w-76 md:grow-0 md:basis-auto">
       <Select value={room.id} onValueChange={setCurrentRoomId}>
         <SelectTrigger aria-label={translator('Rooms.selectRoom')} className="min-w-0 grow">
           <SelectValue />
