@@ -18,9 +18,14 @@ export const formatSignedPrintedAmount = (amount: number, currency: string) =>
 export const withRate = (label: string, rate: number | undefined) =>
   rate === undefined ? label : `${label} ${rate}%`;
 
+// An emoji takes one column, like any character. Half of one can't be stored for a print station.
+const widthOf = (text: string) => [...text].length;
+const cut = (text: string, width: number) => [...text].slice(0, width).join('');
+const fill = (text: string, width: number) => text + ' '.repeat(width - widthOf(text));
+
 /** Cuts at the width, through words too. */
 export const wrap = (text: string, width: number): string[] =>
-  text.length <= width ? [text] : (text.match(new RegExp(`[\\s\\S]{1,${width}}`, 'g')) ?? []);
+  text.length <= width ? [text] : (text.match(new RegExp(`[\\s\\S]{1,${width}}`, 'gu')) ?? []);
 
 /** Breaks between words; only a word that is too long is cut. */
 export function wordWrap(text: string, width: number): string[] {
@@ -40,10 +45,10 @@ export function wordWrap(text: string, width: number): string[] {
   return current ? [...lines, current] : lines;
 }
 
-const twoColumns = (width: number) => (left: string, right: string) =>
-  right.length >= width
-    ? right.slice(0, width)
-    : left.slice(0, width - right.length).padEnd(width - right.length) + right;
+const twoColumns = (width: number) => (left: string, right: string) => {
+  const room = width - widthOf(right);
+  return room > 0 ? fill(cut(left, room), room) + right : cut(right, width);
+};
 
 /** One restaurant has letterhead paper with a wider margin. */
 const rightMargin = () => {
@@ -78,8 +83,9 @@ export function createReceiptLayout(paperWidth: number) {
       const start = quantity.padEnd(3);
       const room = Math.max(1, amountColumnWidth - start.length - amount.length);
       const { name } = item.product;
-      const fitting = name.length > room ? `${name.slice(0, Math.max(1, room - 3))}...` : name;
-      return start + fitting.padEnd(room) + amount;
+      const fitting =
+        widthOf(name) > room ? `${cut(name, Math.max(1, room - 3))}...` : fill(name, room);
+      return start + fitting + amount;
     },
   };
 }

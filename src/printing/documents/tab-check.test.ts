@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { PAYMENT_METHOD_CARD, PAYMENT_METHOD_COLONES } from '../../tabs/payments/payment-method';
 import { onPaper } from '../testing/on-paper';
-import { createReceiptLayout } from './receipt-layout';
+import { createReceiptLayout, wrap } from './receipt-layout';
 import { buildTabCheckTemplate, type InvoicePrintData } from './tab-check';
 
 const casado = { product: { name: 'Casado' }, quantity: 2, unitPrice: 4500, discount: 0 };
@@ -109,4 +109,13 @@ test('amounts end at one column, whatever stands before them', () => {
     '2  Arroz con camarones, patacone...¢9,000.00',
   );
   expect(padAmountLine('Método de pago', 'x'.repeat(50))).toBe('x'.repeat(44));
+});
+
+test('an emoji takes one column and is never cut in half', () => {
+  const { formatItem, padLine } = createReceiptLayout(58);
+  expect(formatItem({ ...casado, product: { name: 'Pizza 🍕' } }, 'CRC')).toBe(
+    '2  Pizza 🍕         ¢9,000.00',
+  );
+  expect(padLine('🍕🍕🍕', 'x'.repeat(30))).toBe(`🍕🍕${'x'.repeat(30)}`);
+  expect(wrap('Sin 🍕🍕', 5)).toEqual(['Sin 🍕', '🍕']);
 });
