@@ -32,6 +32,7 @@ export async function issueElectronicTicket(ticket: CreateElectronicTicketVariab
   );
   const result = await issueOnce({
     sale: { id: saleId },
+    name: 'ticket',
     attemptId: saleId,
     send: async () => {
       await changePosOutboxEntry(id, { isHandedOver: true });

@@ -23,6 +23,8 @@ type Answer = Extract<CreateInvoiceResult, { success: true }>['data'];
 
 type OneDocument = {
   sale: { id: string; invoiceId?: string };
+  /** What support reads of it. */
+  name?: 'document' | 'ticket';
   send: () => Promise<CreateInvoiceResult>;
   /** What the sale keeps of the new document's id; undefined when it can't do without one. */
   toInvoiceId?: (documentId?: string) => string | null | undefined;
@@ -54,6 +56,7 @@ async function persistently<T>(write: () => Promise<T>): Promise<T> {
  */
 export async function issueOnce({
   sale,
+  name = 'document',
   send,
   toInvoiceId = (id) => id,
   takesOver,
@@ -73,7 +76,8 @@ export async function issueOnce({
   const { data: answer } = result;
   const invoiceId = toInvoiceId(answer.invoice_id || undefined);
   if (invoiceId === undefined) {
-    await tellSupport(sale.id, `Response missing invoice_id for sale ${sale.id}`);
+    const message = `Electronic ${name} response missing invoice_id for sale ${sale.id}`;
+    await tellSupport(sale.id, name, message);
     return { isIssued: true, answer, isStored: false };
   }
   if (answer.invoice_id) await keepId?.(answer.invoice_id);
@@ -84,7 +88,7 @@ export async function issueOnce({
     if (keepId) throw error;
     console.error('Failed to store invoice_id for sale', errorMessage(error));
     const message = `Failed to store invoice_id ${answer.invoice_id} for sale ${sale.id}`;
-    await tellSupport(sale.id, message, error);
+    await tellSupport(sale.id, name, message, error);
     return { isIssued: true, answer, invoiceId, isStored: false };
   }
 }
@@ -104,10 +108,10 @@ const logFailure = (error: unknown) =>
   console.error('A document that was refused still counts as sent:', errorMessage(error));
 
 /** A document exists that the restaurant has lost sight of. */
-async function tellSupport(saleId: string, message: string, error?: unknown) {
+async function tellSupport(saleId: string, name: string, message: string, error?: unknown) {
   const organization = getCachedCurrentOrganization();
   await sendSupportEmail({
-    subject: 'Error creating electronic document',
+    subject: `Error creating electronic ${name}`,
     message,
     source: 'sales.issueOnce',
     level: 'error',
