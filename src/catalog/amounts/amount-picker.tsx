@@ -34,7 +34,9 @@ export function AmountPicker({
 }: AmountPickerProps) {
   const translator = useTranslator();
   const amount = readAmount(text, mode, unit);
-  const step = (by: 1 | -1) => onTextChange(String(Math.min(Math.max(amount + by, min), max)));
+  // Of an ingredient, 12.5 may be left: that is twelve whole ones.
+  const most = Math.floor(max);
+  const step = (by: 1 | -1) => onTextChange(String(Math.min(Math.max(amount + by, min), most)));
 
   return (
     <div className="flex gap-2">
@@ -67,7 +69,7 @@ export function AmountPicker({
           variant="outline"
           size="icon"
           aria-label={translator('Losses.increase')}
-          disabled={amount >= max}
+          disabled={amount >= most}
           onClick={() => step(1)}
         >
           <Plus />
