@@ -21,6 +21,7 @@ export function ProductSwitches({
 }: ProductSwitchesProps) {
   const translator = useTranslator();
   const { isEnabled, isSoldByWeight, isComposite, openModifiersOnAdd } = form;
+  const canOpenModifiers = !isSoldByWeight && !isPromoBundle && !isReceived;
   return (
     <>
       <div
@@ -54,7 +55,7 @@ export function ProductSwitches({
           />
         </SettingRow>
       )}
-      {!isSoldByWeight && !isPromoBundle && (
+      {canOpenModifiers && (
         <SettingRow
           id="product-modifiers"
           label={translator('Products.openModifiersOnAdd')}
@@ -67,7 +68,7 @@ export function ProductSwitches({
           />
         </SettingRow>
       )}
-      {!isSoldByWeight && !isPromoBundle && openModifiersOnAdd && (
+      {canOpenModifiers && openModifiersOnAdd && (
         <ModifierCategory
           value={form.defaultModifierCategoryId}
           onChange={(defaultModifierCategoryId) => onChange({ defaultModifierCategoryId })}
