@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { useStore } from 'zustand';
 import { useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -23,6 +24,7 @@ import { ProductCatalogView } from './product-catalog-view';
 import { ProductDialogs } from './product-dialogs';
 import { emptyProductForm } from './product-form-data';
 import { ProductFormDialog } from './product-form-dialog';
+import { offeredProducts } from './use-product-list';
 import { usePinProduct } from './use-product-writes';
 
 type Opened =
@@ -42,12 +44,13 @@ export function ProductManagement() {
   const [opened, setOpened] = useState<Opened | null>(null);
   const getActions = useProductActions(products, canManage, setOpened);
   const close = () => setOpened(null);
+  const showDisabled = useStore(list, (state) => state.showDisabled);
   const categories = useMemo(
     () =>
-      [...new Set(products.map(({ category }) => category))]
-        .toSorted((one, other) => one.localeCompare(other))
-        .map((name) => ({ value: name, label: name })),
-    [products],
+      [...new Set(offeredProducts(products, showDisabled).map(({ category }) => category))].map(
+        (name) => ({ value: name, label: name }),
+      ),
+    [products, showDisabled],
   );
   const create = (isComposite: boolean) => () => setOpened({ task: 'create', isComposite });
 

@@ -4,15 +4,19 @@ import { toFiltered } from '../articles/article-filter';
 import type { ListStore } from '../articles/list-store';
 import { useArticleList } from '../articles/use-article-list';
 import { useProducts } from '../use-catalog';
+import type { Product } from './product';
 
-/** The products of the page: what is pinned leads, and what is off sale is left out until it is asked for. */
+/** What is off sale is left out until it is asked for. */
+export const offeredProducts = (products: readonly Product[], showDisabled: boolean) =>
+  products.filter(({ isEnabled }) => showDisabled || isEnabled !== false);
+
+/** The products of the page: what is pinned leads. */
 export function useProductList(store: ListStore) {
   const { products, isLoading, error } = useProducts();
   const showDisabled = useStore(store, (state) => state.showDisabled);
   const offered = useMemo(
     () =>
-      products
-        .filter(({ isEnabled }) => showDisabled || isEnabled !== false)
+      offeredProducts(products, showDisabled)
         .toSorted((one, other) => Number(other.isPinned ?? false) - Number(one.isPinned ?? false))
         .map((product) => toFiltered(product, product.category)),
     [products, showDisabled],
