@@ -43,6 +43,9 @@ export function FrequentCustomer({
             id={`${id}-discount`}
             type="number"
             className="w-24 text-right"
+            // A digit typed before a 0 would make a tenfold discount of it.
+            hideZero
+            placeholder="0"
             value={discount ?? ''}
             onChange={({ target }) => onDiscountChange(parseInputNumber(target.value) ?? undefined)}
           />
