@@ -114,7 +114,8 @@ const toForm = (category?: ProductCategory) => ({
   printInKitchen: category?.printInKitchen ?? false,
   printInBar: category?.printInBar ?? false,
   cabysCode: category?.cabysCode ?? '',
-  cabysTax: String(category?.cabysTax ?? ''),
+  // A digit typed before a 0 would make 130 % of 13.
+  cabysTax: String(category?.cabysTax || ''),
   activityCode: category?.activityCode ?? '',
   hasOtherActivity: Boolean(category?.activityCode),
 });

@@ -45,7 +45,7 @@ export const newGroup = (): ChoiceGroupDraft => ({
 export const newOption = (itemId: string, mode: ChoiceMode): ChoiceOptionDraft => ({
   itemId,
   quantity: '1',
-  defaultQuantity: mode === 'fixed' ? '1' : '0',
+  defaultQuantity: mode === 'fixed' ? '1' : '',
 });
 
 const toGroupDraft = (group: ChoiceDefinition['groups'][number]): ChoiceGroupDraft => ({
@@ -56,7 +56,7 @@ const toGroupDraft = (group: ChoiceDefinition['groups'][number]): ChoiceGroupDra
   options: group.options.map(({ itemId, quantity, defaultQuantity }) => ({
     itemId,
     quantity: String(quantity),
-    defaultQuantity: String(defaultQuantity),
+    defaultQuantity: String(defaultQuantity || ''),
   })),
 });
 

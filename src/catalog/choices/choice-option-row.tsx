@@ -78,6 +78,7 @@ const Amount = ({ label, of, value, onChange }: AmountProps) => (
     <Input
       type="number"
       isMoney
+      placeholder="0"
       aria-label={`${label}: ${of}`}
       className="w-18 text-right"
       value={value}

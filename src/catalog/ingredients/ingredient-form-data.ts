@@ -26,8 +26,9 @@ export const toIngredientForm = (
   name: ingredient?.name ?? '',
   categoryId: ingredient ? (ingredient.categoryId ?? '') : categoryId,
   unit: ingredient?.unit ?? 'g',
-  cost: numberText(ingredient?.cost),
-  stock: numberText(ingredient?.stock),
+  // A digit typed before a 0 would make 500 of 50.
+  cost: numberText(ingredient?.cost || undefined),
+  stock: numberText(ingredient?.stock || undefined),
   minimumStockLevel: numberText(ingredient?.minimumStockLevel),
   providerId: ingredient?.providerId ?? '',
   providerCode: ingredient?.providerCode ?? '',

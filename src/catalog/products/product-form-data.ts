@@ -52,6 +52,7 @@ export const emptyProductForm = (isComposite = false): ProductFormData => ({
   recipe: [],
 });
 
+/** Blank for 0, which is as good as none: a digit typed before it would make 500 of 50. */
 const numberText = (number: number | undefined) => (number ? String(number) : '');
 
 export function toProductForm(
@@ -67,7 +68,7 @@ export function toProductForm(
     categoryId: product.categoryId ?? '',
     cost: numberText(product.cost),
     price: priceText(product.price),
-    stock: String(product.stock),
+    stock: numberText(product.stock),
     minimumStockLevel: numberText(product.minimumStockLevel),
     providerId: product.providerId ?? '',
     providerCode: product.providerCode ?? '',
