@@ -45,6 +45,20 @@ test('guests are seated, counted, joined by a friend, and leave the table free',
   await row(page, 'Amiga de Tere').waitFor();
 });
 
+test('a table shows its tab only once the finger is lifted, also after an empty tab was closed', async () => {
+  const page = await openFloor();
+  await table(page, 'Mesa 7').click();
+  await press(page, 'Confirm');
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: 'Close empty tab' }).click();
+  await press(page, 'Close empty tab');
+  await table(page, /^Mesa 7$/).waitFor();
+  await table(page, /Familia Solano/).hover();
+  await page.mouse.down();
+  await page.getByRole('dialog', { includeHidden: true }).waitFor({ state: 'attached' });
+  expect(await page.getByRole('dialog').count()).toBe(0);
+});
+
 test('tabs open at tables without a connection, and arrive later', async () => {
   const [page, other] = await Promise.all([openFloor(), openFloor()]);
   const backends = /\/\/(demo|registry)\.localhost/;

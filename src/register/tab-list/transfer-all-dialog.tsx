@@ -21,7 +21,8 @@ export function TransferAllDialog({ tab, onClose }: TransferAllDialogProps) {
   const transfer = async (targetId: string | null) => {
     onClose();
     const workspace = useTabsUIStore.getState();
-    workspace.setSelectedTabId(targetId);
+    if (targetId) workspace.setSelectedTabId(targetId);
+    else workspace.closeTabSelection();
     if (await moveAllItemsAndCloseTab(tab.id, targetId)) return;
     // Back to where it was, unless somebody has gone on meanwhile.
     const { selectedTabId } = useTabsUIStore.getState();
