@@ -106,6 +106,13 @@ test.each([
     0,
     [paid('dollars', 15), { totalDollarsReceived: 20 }],
   ],
+  [
+    'by the card alone when the cash was taken back',
+    rows([colones, 0], [card]),
+    10_000,
+    1000,
+    [paid('card', 10_000)],
+  ],
   ['without payments when nothing is owed', rows([card]), 0, 0, []],
 ])('a sale is recorded %s', (_, given, total, tip, stored) => {
   expect(record(given, total, tip).stored).toEqual(stored);
@@ -121,6 +128,7 @@ test.each([
     { amountReceived: 7765, changeGiven: 0 },
   ],
   ['nothing for a card', rows([card]), 10_000, 0, undefined],
+  ['nothing for cash that was taken back', rows([colones, 0], [card]), 10_000, 0, undefined],
 ])('a receipt shows %s', (_, given, total, tip, details) => {
   expect(record(given, total, tip).cash).toEqual(details);
 });

@@ -20,7 +20,7 @@ export function recordedPayments(payments: SettledRow[], { total, tip }: Bill, m
   if (total + tip === 0) return [];
   let tipLeft = tip;
   const withoutTip = payments
-    .filter(({ amount }) => amount > 0 || tip > 0)
+    .filter(({ amount }) => amount > 0)
     .map((payment) => {
       if (!isTipEligible(payment, money)) return payment;
       const share = Math.min(tipLeft, payment.amount);
@@ -49,7 +49,7 @@ export function cashDetailsOf(
   { total, tip }: Bill,
   money: Money,
 ): CashPaymentDetails | undefined {
-  const [first] = payments;
+  const first = payments.find(({ amount }) => amount > 0);
   if (!first || !isCashMethod(methodOf(first, money))) return undefined;
   const amountReceived = sumPaymentsInLocal(payments, money.methods, money.rate);
   return { amountReceived, changeGiven: Math.max(0, amountReceived - total - tip) };
