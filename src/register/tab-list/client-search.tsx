@@ -8,12 +8,13 @@ export function ClientSearch() {
   const translator = useTranslator();
   const { clients } = useClients();
   const name = useTabsUIStore((state) => state.newCustomerName);
+  const discount = useTabsUIStore((state) => state.newCustomerDiscount);
   if (clients.length === 0) return null;
   return (
     <ClientPicker
       clients={clients}
       // Another name, typed since, is another customer's.
-      value={clients.find((client) => client.name === name)?.id}
+      value={clients.find((client) => client.name === name && client.discount === discount)?.id}
       placeholder={translator('Tabs.searchClientPlaceholder')}
       showsDiscount
       onPick={(client) => {

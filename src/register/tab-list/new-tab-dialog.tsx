@@ -22,8 +22,13 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
   const setName = useTabsUIStore((state) => state.setNewCustomerName);
   const discount = useTabsUIStore((state) => state.newCustomerDiscount);
   const setDiscount = useTabsUIStore((state) => state.setNewCustomerDiscount);
+  const changeOpen = (open: boolean) => {
+    setIsOpen(open);
+    // The name stays for another try; the discount is for whoever is chosen then.
+    if (!open) setDiscount(0);
+  };
   return (
-    <Dialog open={isOpen} onOpenChange={setIsOpen}>
+    <Dialog open={isOpen} onOpenChange={changeOpen}>
       <DialogContent>
         <DialogHeader>
           <DialogTitle>{translator('Tabs.createNewTab')}</DialogTitle>
