@@ -56,7 +56,7 @@ export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }
           hasSeats &&
             customerPosition &&
             translator('Tabs.customerPositionLine', { number: String(customerPosition) }),
-          createdAt && `${translator('Global.created')} ${formatTime(createdAt, userLanguage)}`,
+          createdAt && `${translator('Tabs.timeElapsed')}: ${formatTime(createdAt, userLanguage)}`,
         ]
           .filter(Boolean)
           .join(' · ')}
