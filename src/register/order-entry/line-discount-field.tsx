@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { TabItem } from '../../tabs/tab';
+import { Badge } from '../../ui/badge';
 import { DiscountField } from '../workspace/discount-field';
 import { parseDiscount } from '../workspace/discount-limits';
 import { useTabLineActions } from './use-tab-line-actions';
@@ -11,16 +12,23 @@ export function LineDiscountField({ tabId, item }: { tabId: string; item: TabIte
   const { applyDiscount } = useTabLineActions(tabId, item);
   const [text, setText] = useState('');
   return (
-    <DiscountField
-      id={`discount-${item.id}`}
-      label={translator('Tabs.itemDiscount')}
-      discount={item.discount}
-      text={text}
-      onTextChange={setText}
-      onApply={() => {
-        void applyDiscount(parseDiscount(text));
-        setText('');
-      }}
-    />
+    <div className="grid content-start gap-2">
+      <DiscountField
+        id={`discount-${item.id}`}
+        label={translator('Tabs.itemDiscount')}
+        discount={item.discount}
+        text={text}
+        onTextChange={setText}
+        onApply={() => {
+          void applyDiscount(parseDiscount(text));
+          setText('');
+        }}
+      />
+      {item.discount > 0 && (
+        <Badge variant="secondary" className="justify-self-start">
+          -{item.discount}%
+        </Badge>
+      )}
+    </div>
   );
 }

@@ -1,4 +1,11 @@
-import { ArrowRightLeft, ChevronDown, MessageSquareText, PackageX, Percent } from 'lucide-react';
+import {
+  Armchair,
+  ArrowRightLeft,
+  ChevronDown,
+  MessageSquareText,
+  PackageX,
+  Percent,
+} from 'lucide-react';
 import { memo, useState } from 'react';
 import {
   formatQuantityOrWeight,
@@ -10,6 +17,7 @@ import type { TabItem } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineAmountDialog } from './line-amount-dialog';
 import { PriceLabel } from './price-label';
 import { isOutOfStock, TabLineDetails } from './tab-line-details';
@@ -26,7 +34,8 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
   const translator = useTranslator();
   const [isExpanded, setIsExpanded] = useState(false);
   const [isChangingAmount, setIsChangingAmount] = useState(false);
-  const { product, notes, modifiers, unitPrice, discount } = item;
+  const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
+  const { product, notes, modifiers, unitPrice, discount, customerPosition } = item;
   const toggle = () => setIsExpanded(!isExpanded);
 
   return (
@@ -54,6 +63,9 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
                 aria-label={translator('Tabs.outOfStockTooltipTitle')}
                 className="size-4 shrink-0 text-warning"
               />
+            )}
+            {hasSeats && customerPosition && (
+              <Armchair className="size-3.5 shrink-0 text-warning" />
             )}
             {notes?.trim() && <MessageSquareText className="size-3.5 shrink-0 text-warning" />}
             {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
