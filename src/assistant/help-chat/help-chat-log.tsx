@@ -15,6 +15,7 @@ export function HelpChatLog({ messages, isReplying, isShown }: LogProps) {
   const translator = useTranslator();
   const log = useRef<HTMLDivElement>(null);
   const follows = useRef(true);
+  const lastTop = useRef(0);
   const last = messages.at(-1);
   const isWaiting = isReplying && !(last?.role === 'assistant' && getMessageText(last).trim());
 
@@ -37,7 +38,10 @@ export function HelpChatLog({ messages, isReplying, isShown }: LogProps) {
       className="flex min-h-0 grow flex-col gap-3 overflow-y-auto overscroll-contain p-4"
       onScroll={({ currentTarget: { scrollHeight, scrollTop, clientHeight } }) => {
         const below = scrollHeight - scrollTop - clientHeight;
-        follows.current = below <= CHAT_AUTO_SCROLL_THRESHOLD_PX;
+        if (below <= CHAT_AUTO_SCROLL_THRESHOLD_PX) follows.current = true;
+        // On its own way down, after a reply that grew by a whole paragraph, it is far from the end too.
+        else if (scrollTop < lastTop.current) follows.current = false;
+        lastTop.current = scrollTop;
       }}
     >
       {messages.length === 0 && !isReplying && (
