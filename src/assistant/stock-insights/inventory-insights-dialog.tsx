@@ -9,7 +9,7 @@ import { useOrganizationQuery } from '../../session/use-organization-query';
 import { BoltLoader } from '../../ui/bolt-loader';
 import { Button } from '../../ui/button';
 import { ChoiceField } from '../../ui/choice-field';
-import { DateRangePicker } from '../../ui/date-picker';
+import { DatePicker } from '../../ui/date-picker';
 import {
   Dialog,
   DialogContent,
@@ -100,12 +100,21 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
             ))}
           </SegmentedControl.Root>
           {mode === 'customRange' && (
-            <DateRangePicker
-              {...custom}
-              formatString="PP"
-              setFrom={(from) => setCustom({ ...custom, from })}
-              setTo={(to) => setCustom({ ...custom, to })}
-            />
+            <div className="flex flex-wrap items-end gap-2">
+              <DayField
+                label={translator('AI.from')}
+                day={custom.from}
+                onChange={(from) => setCustom({ ...custom, from })}
+              />
+              <span className="flex h-control items-center text-muted-foreground max-sm:hidden">
+                –
+              </span>
+              <DayField
+                label={translator('AI.to')}
+                day={custom.to}
+                onChange={(to) => setCustom({ ...custom, to })}
+              />
+            </div>
           )}
           <div className="flex flex-wrap items-end gap-3">
             <ChoiceField
@@ -161,3 +170,12 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
     </Dialog>
   );
 }
+
+type DayFieldProps = { label: string; day: Date; onChange: (day: Date) => void };
+
+const DayField = ({ label, day, onChange }: DayFieldProps) => (
+  <fieldset>
+    <legend className="mb-2 font-medium text-sm leading-none">{label}</legend>
+    <DatePicker selectedDate={day} setSelectedDate={onChange} formatString="PP" />
+  </fieldset>
+);
