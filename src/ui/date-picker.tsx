@@ -24,6 +24,8 @@ type DatePickerProps = {
   formatString?: string;
   /** "year" picks a month of a year, instead of a day. */
   view?: 'year';
+  /** Pressing the chosen day again keeps it, and closes the calendar as another day does. */
+  closesOnChosenDay?: boolean;
   className?: string;
 };
 
@@ -32,15 +34,16 @@ export function DatePicker({
   setSelectedDate,
   formatString = 'PPP',
   view,
+  closesOnChosenDay = false,
   className,
 }: DatePickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const locale = useDateLocale();
 
   const choose = (date: Date | undefined) => {
-    if (!date) return; // The chosen day was pressed again.
-    setSelectedDate(date);
-    setIsOpen(false);
+    // Without a date the chosen day was pressed again.
+    if (date) setSelectedDate(date);
+    if (date || closesOnChosenDay) setIsOpen(false);
   };
 
   return (

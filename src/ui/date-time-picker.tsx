@@ -25,6 +25,7 @@ export function DateTimePicker({ value, onChange, label }: DateTimePickerProps) 
         </legend>
         <DatePicker
           className="w-full justify-start font-normal"
+          closesOnChosenDay
           selectedDate={shown.date}
           setSelectedDate={(day) => onChange(writeDateTime(day, shown))}
         />
