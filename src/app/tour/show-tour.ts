@@ -9,14 +9,19 @@ const MENU_OPENING_MS = 1_000;
 const OPEN_DIALOG = '[role=dialog], [role=alertdialog]';
 
 const elementOf = (target: string) => `[data-tour="${target}"]`;
-const isOnPage = ({ element }: DriveStep) =>
-  typeof element === 'string' && document.querySelector(element) !== null;
+const isOnPage = (target: string) => document.querySelector(elementOf(target)) !== null;
+/** The sheet comes up during the tour. */
+const isLaidOut = (surface: TourSurface) =>
+  TOUR_STEPS[surface].every(({ target }) => target === 'office-mobile-sheet' || isOnPage(target));
 
 /** True when the person came to its end or closed it; false when there was nothing to point at. */
 export async function showTour(surface: TourSurface, translator: Translator, stop: AbortSignal) {
   const [{ driver }] = await Promise.all([import('driver.js'), import('./tour.css')]);
-  // It would lie over a dialog, and over the button that somebody is about to press.
-  while (document.querySelector(OPEN_DIALOG) && !stop.aborted) await delay(500);
+  // It would lie over a dialog, and over the button that somebody is about to press. And on a slow
+  // connection the menu that it points at comes later than the tour.
+  while ((document.querySelector(OPEN_DIALOG) || !isLaidOut(surface)) && !stop.aborted) {
+    await delay(500);
+  }
   if (stop.aborted) return false;
 
   const layout = getTourLayoutController();
@@ -24,12 +29,11 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
   try {
     await nextFrame();
     await nextFrame(); // An expanded sidebar has its place by now.
-    const steps = stepsOf(surface, translator, layout);
-    if (stop.aborted || !steps.every((step) => step.waitForElement || isOnPage(step))) return false;
+    if (stop.aborted || !isLaidOut(surface)) return false;
 
     return await new Promise<boolean>((resolve) => {
       const tour = driver({
-        steps,
+        steps: stepsOf(surface, translator, layout),
         showProgress: true,
         progressText: '{{current}} / {{total}}',
         nextBtnText: translator('Navigation.tourNext'),
