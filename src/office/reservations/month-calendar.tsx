@@ -32,13 +32,14 @@ export function MonthCalendar({
         return (
           <div
             key={+day}
-            className={`${CALENDAR_CELL} min-h-24 content-start data-other:text-muted-foreground`}
+            className={`${CALENDAR_CELL} relative isolate min-h-24 content-start data-other:text-muted-foreground`}
             data-closed={isClosedDay(day, rules) || undefined}
             data-other={!isSameMonth(day, date) || undefined}
           >
             <button
               type="button"
-              className="min-h-7 px-1.5 text-right hover:bg-accent/60 aria-[current]:font-semibold aria-[current]:text-primary"
+              // The whole day can be pressed, not only its number.
+              className="min-h-7 px-1.5 text-right after:absolute after:inset-0 after:-z-1 hover:after:bg-accent/60 aria-[current]:font-semibold aria-[current]:text-primary"
               aria-label={format(day, 'PPPP', { locale })}
               aria-current={isSameDay(day, new Date()) ? 'date' : undefined}
               onClick={() => onSelectTime(setHours(day, 12))}
