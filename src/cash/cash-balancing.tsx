@@ -96,6 +96,7 @@ function CashOfDay({ date, view, onView, onDate }: CashOfDayProps) {
   const { day, hasFailed, retry } = useCashDay(date);
   const openTabs = useOpenTabsOfDay(date);
   const [isListOpen, setIsListOpen] = useState(false);
+  const [continuesWithToday, setContinuesWithToday] = useState(false);
   const openList = () => setIsListOpen(true);
 
   if (hasFailed) {
@@ -113,6 +114,8 @@ function CashOfDay({ date, view, onView, onDate }: CashOfDayProps) {
       {view === 'balance' ? (
         <DayBalance
           day={day}
+          continuesWithToday={continuesWithToday}
+          onContinueWithToday={() => setContinuesWithToday(true)}
           onWithdrawalsClick={openList}
           onGoToShiftClosures={() => onView('shiftClosures')}
           onDate={onDate}

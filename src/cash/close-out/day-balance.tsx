@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -21,6 +21,9 @@ import { useReprint } from './use-reprint';
 
 type DayBalanceProps = {
   day: CashDay;
+  /** Somebody chose to close this date first, though the one before is still open. */
+  continuesWithToday: boolean;
+  onContinueWithToday: () => void;
   onWithdrawalsClick: () => void;
   onGoToShiftClosures: () => void;
   onDate: (date: string) => void;
@@ -29,6 +32,8 @@ type DayBalanceProps = {
 /** The close-out of a date: to be recorded, or to be read. */
 export function DayBalance({
   day,
+  continuesWithToday,
+  onContinueWithToday,
   onWithdrawalsClick,
   onGoToShiftClosures,
   onDate,
@@ -40,7 +45,6 @@ export function DayBalance({
   const operatorName = useOperatorName();
   const recordDay = useRecordDay(day);
   const { reprint, reprintingId } = useReprint(day, operatorName);
-  const [continuesWithToday, setContinuesWithToday] = useState(false);
   const summary = useMemo(() => computeDaySummary(day), [day]);
   const balance = findCashBalanceForDate(day.date, day.balances);
   const isYesterdayMissing = isPreviousDayUnbalanced(day.date, day.balances, day.sales);
@@ -56,7 +60,7 @@ export function DayBalance({
         <MissingPreviousDayBanner
           previousDate={getPreviousDay(day.date)}
           onClosePreviousDay={onDate}
-          onContinueCurrentDay={() => setContinuesWithToday(true)}
+          onContinueCurrentDay={onContinueWithToday}
         />
       )}
       {!balance && day.shifts.length > 0 && (
