@@ -59,7 +59,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
       </div>
       {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
       <Notes texts={texts} isEditing={isEditing} />
-      {isEditing && children}
+      {isEditing && children && <fieldset disabled={props.isProcessing}>{children}</fieldset>}
       {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
     </Panel>
   );

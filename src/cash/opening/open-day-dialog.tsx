@@ -20,6 +20,7 @@ import {
 import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
 import { Textarea } from '../../ui/textarea';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
 import { formatSigned, getDifference, getDifferenceColorClass } from '../money';
 import type { DayOpeningStatus } from './use-day-opening-status';
 import { useOpenDay } from './use-open-day';
@@ -37,6 +38,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
 
   const counted = readMoney(text);
 
+  const drawer = useProcessingGuard({ delay: SAME_PRESS_MS });
   const hasOpenedDrawer = useRef(false);
   useEffect(() => {
     if (hasOpenedDrawer.current) return;
@@ -92,7 +94,12 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
             onChange={(event) => setNotes(event.target.value)}
           />
         </div>
-        <Button variant="outline" size="sm" onClick={() => openRegisterWithFeedback(translator)}>
+        <Button
+          variant="outline"
+          size="sm"
+          disabled={drawer.isProcessing}
+          onClick={() => drawer.handleAction(() => openRegisterWithFeedback(translator))}
+        >
           {translator('Cash.openDayOpenDrawerAgain')}
         </Button>
         <DialogFooter>
