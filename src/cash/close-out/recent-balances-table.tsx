@@ -154,22 +154,24 @@ function Actions({
     <span className="inline-flex">
       <Button
         variant="ghost"
-        size="icon"
-        aria-label={translator('Cash.viewBalanceDetails')}
+        size="sm"
+        className="max-xl:px-2"
         title={translator('Cash.viewBalanceDetails')}
         onClick={() => onView(balance.date)}
       >
         <Eye />
+        <span className="max-xl:sr-only">{translator('Cash.viewBalanceDetails')}</span>
       </Button>
       <Button
         variant="ghost"
-        size="icon"
-        aria-label={translator('Cash.reprintBalance')}
+        size="sm"
+        className="max-xl:px-2"
         title={translator('Cash.reprintBalance')}
         disabled={reprintingId !== null}
         onClick={() => onReprint(balance)}
       >
         {reprintingId === balance.id ? <Spinner /> : <Printer />}
+        <span className="max-xl:sr-only">{translator('Cash.reprintBalance')}</span>
       </Button>
     </span>
   );
