@@ -99,7 +99,10 @@ export const simpleUsersService = {
       const query = getBackendClient()
         .from('simple_users')
         .select<string, Row>(readColumns(columns, knowsOverrides))
-        .eq('organization_id', organizationId);
+        .eq('organization_id', organizationId)
+        // Without an order, whoever was changed last would move to the end.
+        .order('created_at')
+        .order('id');
       return includeInactive ? query : query.eq('is_active', true);
     });
     return (rows ?? []).map(toSimpleUser);
