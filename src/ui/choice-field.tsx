@@ -11,7 +11,7 @@ type ChoiceFieldProps = {
   /** Empty while there is none. */
   value: string;
   onChange: (value: string) => void;
-  options: readonly { value: string; label: string }[];
+  options: readonly { value: string; label: ReactNode }[];
   placeholder?: string;
   /** Names the first option, which stands for an empty value. */
   noneLabel?: string;

@@ -10,7 +10,7 @@ import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
 import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
-import { organizationRoles } from '../roles/roles';
+import { organizationRoles, roleIcon } from '../roles/roles';
 import { EMPTY_FORM, type MemberForm, memberFormErrors } from './member-form';
 import { useCreateMember } from './use-member-changes';
 import { useMemberLookup } from './use-member-lookup';
@@ -147,10 +147,18 @@ export function CreateMemberDialog({ onClose }: { onClose: () => void }) {
         placeholder={translator('Settings.selectRole')}
         value={form.role}
         onChange={(role) => change({ role: role as AppRole })}
-        options={organizationRoles.map((role) => ({
-          value: role,
-          label: translator(ROLE_TEXTS[role]),
-        }))}
+        options={organizationRoles.map((role) => {
+          const Icon = roleIcon(role);
+          return {
+            value: role,
+            label: (
+              <>
+                <Icon aria-hidden className="mr-2 inline size-4 align-text-bottom" />
+                {translator(ROLE_TEXTS[role])}
+              </>
+            ),
+          };
+        })}
       />
     </FormDialog>
   );
