@@ -12,7 +12,7 @@ import { parseInputNumber } from '../../ui/input-number';
 import { Textarea } from '../../ui/textarea';
 import { refusalOf } from './check-start';
 import { HourLoad } from './hour-load-hint';
-import { roundToHalfHour } from './opening-hours';
+import { isWithinOpeningHours, roundToHalfHour } from './opening-hours';
 import type { Reservation, ReservationRules } from './reservation';
 import { useSaveReservation } from './use-reservation-writes';
 
@@ -46,15 +46,6 @@ export function ReservationForm({ reservation, start, rules, onClose }: Reservat
     : start;
   const pax = parseInputNumber(form.pax, true) ?? 0;
   const refusal = refusalOf(startsAt, rules, reservation);
-  const refusalText = {
-    CLOSED_DAY: () =>
-      translator('Reservations.closedDayDescription', { date: formatDate(startsAt, 'PP') }),
-    OUTSIDE_HOURS: () =>
-      translator('Reservations.outsideHoursDescription', {
-        opens: rules.reservationOpensAt,
-        closes: rules.reservationClosesAt,
-      }),
-  };
 
   const submit = () => {
     if (isPending || refusal) return;
@@ -134,7 +125,19 @@ export function ReservationForm({ reservation, start, rules, onClose }: Reservat
         max={rules.reservationMaxPaxPerHour}
         reservation={reservation}
       />
-      {refusal && <Problem>{refusalText[refusal]()}</Problem>}
+      {!isWithinOpeningHours(startsAt, rules) && (
+        <Problem>
+          {translator('Reservations.outsideHoursDescription', {
+            opens: rules.reservationOpensAt,
+            closes: rules.reservationClosesAt,
+          })}
+        </Problem>
+      )}
+      {refusal === 'CLOSED_DAY' && (
+        <Problem>
+          {translator('Reservations.closedDayDescription', { date: formatDate(startsAt, 'PP') })}
+        </Problem>
+      )}
       {error && <Problem>{error}</Problem>}
     </FormDialog>
   );
