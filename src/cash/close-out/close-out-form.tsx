@@ -59,7 +59,11 @@ export function CloseOutForm(props: CloseOutFormProps) {
       </div>
       {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
       <Notes texts={texts} isEditing={isEditing} />
-      {isEditing && children && <fieldset disabled={props.isProcessing}>{children}</fieldset>}
+      {isEditing && children && (
+        <fieldset disabled={props.isProcessing} className="min-w-0">
+          {children}
+        </fieldset>
+      )}
       {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
     </Panel>
   );
