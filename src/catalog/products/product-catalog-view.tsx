@@ -3,6 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { Label } from '../../ui/label';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { Switch } from '../../ui/switch';
 import type { MenuAction } from '../articles/action-menu';
@@ -29,7 +30,7 @@ export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCa
 
   if (list.isLoading) return <PageLoading />;
   if (list.error && products.length === 0) {
-    return <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />;
+    return <ReadFailure />;
   }
   const count = `${found.length} ${translator('Global.product')}${found.length === 1 ? '' : 's'}`;
   return (
