@@ -1,9 +1,9 @@
 import { type ReactNode, useId, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
-import { Label } from '../../ui/label';
 
 type NameDialogProps = {
   title: ReactNode;
@@ -55,8 +55,7 @@ export function NameDialog({
       }
     >
       {children}
-      <div className="grid gap-2">
-        <Label htmlFor={id}>{label}</Label>
+      <Field id={id} label={label}>
         <Input
           id={id}
           autoFocus
@@ -66,7 +65,7 @@ export function NameDialog({
           value={name}
           onChange={(event) => setName(event.target.value)}
         />
-      </div>
+      </Field>
     </FormDialog>
   );
 }
