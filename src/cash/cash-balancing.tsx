@@ -97,9 +97,7 @@ function CashOfDay({ date, view, onView, onDate }: CashOfDayProps) {
   const [isListOpen, setIsListOpen] = useState(false);
   const openList = () => setIsListOpen(true);
 
-  if (hasFailed) {
-    return <ReadFailure onRetry={retry} />;
-  }
+  if (hasFailed) return <ReadFailure onRetry={retry} />;
   if (!day) return <PageLoading />;
   return (
     <>

@@ -45,9 +45,7 @@ function LogContent({
       </div>
     );
   }
-  if (error) {
-    return <ReadFailure title={errorText} onRetry={onRetry} />;
-  }
+  if (error) return <ReadFailure title={errorText} onRetry={onRetry} />;
   if (isEmpty) return <StateMessage title={emptyText} />;
   return children;
 }

@@ -33,9 +33,7 @@ export function ManagedCards({
 }: ManagedCardsProps) {
   const content = () => {
     if (isLoading) return <PageLoading />;
-    if (error && isEmpty) {
-      return <ReadFailure />;
-    }
+    if (error && isEmpty) return <ReadFailure />;
     if (isEmpty) return <StateMessage icon={<FolderOpen />} title={emptyTitle} text={emptyText} />;
     return <div className="grid gap-3 md:grid-cols-2 lg:grid-cols-3">{children}</div>;
   };

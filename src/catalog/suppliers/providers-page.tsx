@@ -76,9 +76,7 @@ function ProviderList({ search, clearSearch, onAdd, onEdit, onShow }: ProviderLi
   const { data: providers, isPending, refetch } = useOrganizationQuery(providersQuery);
 
   if (isPending) return <PageLoading />;
-  if (!providers) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (!providers) return <ReadFailure onRetry={refetch} />;
   if (providers.length === 0) {
     return (
       <StateMessage

@@ -69,9 +69,7 @@ function FaceList({ person, onDelete, onAdd }: FaceListProps) {
   const { formatDate } = useDateFormatter();
   const { data: faces, isPending, refetch } = useFaces(person);
   if (isPending) return <PageLoading />;
-  if (!faces) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (!faces) return <ReadFailure onRetry={refetch} />;
   const addButton = (
     <Button onClick={onAdd}>
       <Camera />

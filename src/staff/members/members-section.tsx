@@ -67,9 +67,7 @@ function MemberList({ onCreate }: { onCreate: () => void }) {
   const customized = members.find(({ id }) => id === customizedId);
 
   if (isLoading) return <PageLoading />;
-  if (error && members.length === 0) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (error && members.length === 0) return <ReadFailure onRetry={refetch} />;
   if (members.length === 0) {
     return (
       <StateMessage

@@ -52,9 +52,7 @@ function MessageList({ onEdit }: { onEdit: (message: OrganizationMessage) => voi
   const translator = useTranslator();
   const { data: messages, isPending, refetch } = useOrganizationMessages();
   if (isPending) return <PageLoading />;
-  if (!messages) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (!messages) return <ReadFailure onRetry={refetch} />;
   if (messages.length === 0) return <StateMessage title={translator('Messages.noMessages')} />;
   return <MessagesTable messages={messages} onEdit={onEdit} />;
 }

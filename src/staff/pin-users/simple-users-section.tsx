@@ -48,9 +48,7 @@ function SimpleUserList() {
   const openedUser = users?.find(({ id }) => id === open?.userId);
 
   if (isPending) return <PageLoading />;
-  if (!users) {
-    return <ReadFailure title={translator('SimpleUsers.loadError')} onRetry={refetch} />;
-  }
+  if (!users) return <ReadFailure title={translator('SimpleUsers.loadError')} onRetry={refetch} />;
   if (users.length === 0) return <StateMessage title={translator('SimpleUsers.empty')} />;
 
   const actions = (user: SimpleUser) => (

@@ -52,9 +52,7 @@ function OrderList({ month, onShow }: OrderListProps) {
   const columns = useColumns(onShow);
   const { data: orders, isPending, refetch } = useOrganizationQuery(acceptedOrdersQuery(month));
   if (isPending) return <PageLoading />;
-  if (!orders) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (!orders) return <ReadFailure onRetry={refetch} />;
   if (orders.length === 0) {
     return <StateMessage icon={<History />} title={translator('Products.noImportHistory')} />;
   }

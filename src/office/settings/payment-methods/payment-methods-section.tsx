@@ -29,9 +29,7 @@ function PaymentMethodList() {
   const translator = useTranslator();
   const { paymentMethods, isLoading, error, refetch } = usePaymentMethods();
   if (isLoading) return <PageLoading />;
-  if (error && paymentMethods.length === 0) {
-    return <ReadFailure onRetry={refetch} />;
-  }
+  if (error && paymentMethods.length === 0) return <ReadFailure onRetry={refetch} />;
   if (paymentMethods.length === 0) {
     return (
       <StateMessage
