@@ -1,12 +1,10 @@
-import type { Database } from '../data/database.types';
 import { readNames } from '../data/read-names';
 import { untilAnswered, writeToRegister } from '../data/register-write';
+import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode } from '../platform/failures';
 import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
 import { readCount } from './counted-row';
-
-type Tables = Database['public']['Tables'];
 
 const NEWEST = 30;
 
@@ -134,7 +132,7 @@ export const cashDayOpeningsService = {
 };
 
 const toCashBalance = (
-  row: Tables['cash_balances']['Row'],
+  row: Row<'cash_balances'>,
   accountName: string | undefined,
 ): CashBalance => ({
   id: row.id,
@@ -148,7 +146,7 @@ const toCashBalance = (
   organizationId: row.organization_id ?? '',
 });
 
-const toOpening = (row: Tables['cash_day_openings']['Row']): CashDayOpening => ({
+const toOpening = (row: Row<'cash_day_openings'>): CashDayOpening => ({
   id: row.id,
   organizationId: row.organization_id ?? '',
   previousCashBalanceId: row.previous_cash_balance_id,
