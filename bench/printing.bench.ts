@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core';
 import { afterAll, test } from 'vitest';
 import { startPracticePrinter } from '../backend/practice/printer/practice-printer';
-import { sendOverTcp } from '../desktop/send-over-tcp';
+import { sendOverTcp } from '../desktop/printing/send-over-tcp';
 import { installBridge, setPrinters } from '../e2e/testing/desktop';
 import { startRestaurant } from '../e2e/testing/start-restaurant';
 import { buildTabCheckTemplate } from '../src/printing/documents/tab-check';

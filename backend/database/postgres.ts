@@ -12,6 +12,7 @@ import {
 } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { Client } from 'pg';
 import { commandOf } from './process-command';
 
@@ -33,8 +34,6 @@ const binaries = async (): Promise<Binaries> => {
     throw new Error(`PostgreSQL does not come for ${platform} ${process.arch}: set DATABASE_URL.`);
   });
 };
-
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 const freePort = () =>
   new Promise<number>((resolve, reject) => {

@@ -3,6 +3,7 @@ import { createServer as createSecureServer } from 'node:https';
 import type { AddressInfo } from 'node:net';
 import { type Duplex, Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
+import { setTimeout as pause } from 'node:timers/promises';
 import { readCaller, TokenRefusal } from '../auth/tokens';
 import type { Project } from '../project';
 import { BrokenLine, failed, Refusal } from './answers';
@@ -145,8 +146,7 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
       request.socket.destroy();
       return;
     }
-    if (typeof fault === 'number')
-      await new Promise((resolve) => setTimeout(resolve, Number(fault)));
+    if (typeof fault === 'number') await pause(fault);
     reply = typeof fault === 'object' ? fault : await answer(options, request, url);
   } catch (error) {
     if (error instanceof BrokenLine) {

@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { z } from 'zod';
 import { readCaller } from '../auth/tokens';
 import { BrokenLine, json, Refusal } from '../http/answers';
@@ -64,7 +65,7 @@ export const practiceArea =
     if (mood === 'hang') return new Promise(() => {});
     if (mood === 'drop') throw new BrokenLine();
     if (mood === 'fail') return json(500, { message: 'The practice service was told to fail.' });
-    if (mood === 'late') await new Promise((resolve) => setTimeout(resolve, LATE_MS));
+    if (mood === 'late') await pause(LATE_MS);
     const answer = await service({ ...call, path, mood });
     if (mood === 'lost') throw new BrokenLine();
     return answer;

@@ -1,6 +1,6 @@
 import type { TcpPrintRequest, WindowsRawPrintRequest } from '../../src/platform/shells';
-import { sendOverTcp } from '../send-over-tcp';
 import type { Shell } from '../shell';
+import { sendOverTcp } from './send-over-tcp';
 import { listWindowsPrinters, printRaw } from './windows-printing';
 import { loadWinspool } from './winspool';
 

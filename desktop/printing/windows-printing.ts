@@ -1,5 +1,5 @@
 import type { WindowsPrinterInfo, WindowsRawPrintRequest } from '../../src/platform/shells';
-import { readPayload } from '../send-over-tcp';
+import { readPayload } from './send-over-tcp';
 
 /** Windows says 0 for "no". */
 type Answer = number;

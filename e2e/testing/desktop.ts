@@ -3,7 +3,7 @@ import { onTestFinished } from 'vitest';
 import { localFetch } from '../../backend/local-network';
 import { paperText, printOnPaper } from '../../backend/practice/printer/paper';
 import { startPracticePrinter } from '../../backend/practice/printer/practice-printer';
-import { sendOverTcp } from '../../desktop/send-over-tcp';
+import { sendOverTcp } from '../../desktop/printing/send-over-tcp';
 
 /** A printer on the network, and what came out of it. */
 export async function plugInPrinter() {

@@ -3,10 +3,10 @@ import { useRef, useState } from 'react';
 import { useTranslator } from '../i18n/language-context';
 import { useOrganizationContext } from '../session/organization-context';
 import { usePermissions } from '../session/use-permissions';
-import { Button } from '../ui/button';
 import { DatePicker } from '../ui/date-picker';
 import { OfficePage } from '../ui/office-page';
 import { PageLoading } from '../ui/page-loading';
+import { ReadFailure } from '../ui/read-failure';
 import { SegmentedControl } from '../ui/segmented-control';
 import { StateMessage } from '../ui/state-message';
 import { useIsPhoneWidth } from '../ui/use-device';
@@ -92,22 +92,13 @@ type CashOfDayProps = {
 };
 
 function CashOfDay({ date, view, onView, onDate }: CashOfDayProps) {
-  const translator = useTranslator();
   const { day, hasFailed, retry } = useCashDay(date);
   const openTabs = useOpenTabsOfDay(date);
   const [isListOpen, setIsListOpen] = useState(false);
   const [continuesWithToday, setContinuesWithToday] = useState(false);
   const openList = () => setIsListOpen(true);
 
-  if (hasFailed) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={retry}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (hasFailed) return <ReadFailure onRetry={retry} />;
   if (!day) return <PageLoading />;
   return (
     <>

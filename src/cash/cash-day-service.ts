@@ -1,16 +1,12 @@
-import type { Database } from '../data/database.types';
 import { readNames } from '../data/read-names';
 import { untilAnswered, writeToRegister } from '../data/register-write';
+import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
-import { errorCode } from '../platform/failures';
+import { isDuplicate } from '../platform/failures';
 import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
 import { readCount } from './counted-row';
 
-type Tables = Database['public']['Tables'];
-
 const NEWEST = 30;
-
-const isUniqueViolation = (error: unknown) => errorCode(error) === '23505';
 
 /** Somebody else was quicker; the day is open all the same. */
 export class DayAlreadyOpenedError extends Error {
@@ -27,9 +23,7 @@ export class AlreadyRecordedError extends Error {
 
 /** Passes on the answer of a write that only the first device may make. */
 export const orAlreadyRecorded = (error: unknown): never => {
-  throw isUniqueViolation(error)
-    ? new AlreadyRecordedError('Already recorded', { cause: error })
-    : error;
+  throw isDuplicate(error) ? new AlreadyRecordedError('Already recorded', { cause: error }) : error;
 };
 
 export type NewCashBalance = Omit<CashBalance, 'cashDifference' | 'cardDifference' | 'balancedAt'>;
@@ -127,14 +121,14 @@ export const cashDayOpeningsService = {
         .single()
         .throwOnError(),
     ).catch((error) => {
-      throw isUniqueViolation(error) ? new DayAlreadyOpenedError(error) : error;
+      throw isDuplicate(error) ? new DayAlreadyOpenedError(error) : error;
     });
     return toOpening(data);
   },
 };
 
 const toCashBalance = (
-  row: Tables['cash_balances']['Row'],
+  row: Row<'cash_balances'>,
   accountName: string | undefined,
 ): CashBalance => ({
   id: row.id,
@@ -148,7 +142,7 @@ const toCashBalance = (
   organizationId: row.organization_id ?? '',
 });
 
-const toOpening = (row: Tables['cash_day_openings']['Row']): CashDayOpening => ({
+const toOpening = (row: Row<'cash_day_openings'>): CashDayOpening => ({
   id: row.id,
   organizationId: row.organization_id ?? '',
   previousCashBalanceId: row.previous_cash_balance_id,

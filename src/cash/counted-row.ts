@@ -1,11 +1,7 @@
-import type { Database } from '../data/database.types';
-
-type Tables = Database['public']['Tables'];
+import type { Row } from '../data/rows';
 
 /** What was expected and counted, which a closed day and a closed shift store alike. */
-export const readCount = (
-  row: Tables['cash_balances']['Row'] | Tables['shift_closures']['Row'],
-) => ({
+export const readCount = (row: Row<'cash_balances'> | Row<'shift_closures'>) => ({
   expectedCash: row.expected_cash ?? 0,
   actualCash: row.actual_cash ?? 0,
   cashDifference: row.cash_difference ?? 0,

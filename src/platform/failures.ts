@@ -9,6 +9,12 @@ const codeOf = (error: unknown): unknown =>
 /** The backend's code for a failure, if it gave one. */
 export const errorCode = (error: unknown) => String(codeOf(error) ?? '') || undefined;
 
+/** Something like it is there already: a name, a number, or the same record from before. */
+export const isDuplicate = (error: unknown) => errorCode(error) === '23505';
+
+/** Other records refer to what was to be deleted. */
+export const isStillUsed = (error: unknown) => errorCode(error) === '23503';
+
 /** What the backend answers once a sign-in is over. */
 export const EXPIRED_SESSION_CODE = 'PGRST301';
 

@@ -1,5 +1,5 @@
 import { roundMoney } from '../catalog/amounts/prices';
-import type { Database } from '../data/database.types';
+import type { Row } from '../data/rows';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
 import { isDollarPaymentMethod } from '../tabs/payments/payments';
 import {
@@ -19,8 +19,7 @@ export const SALE_SELECT = `*, tab:tabs!tab_id (tab_items (id, product_id, produ
     category:product_categories!category_id (cabys_code, cabys_tax, activity_code)),
   ${PROMOTION_COMPONENTS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}, ${TAB_ITEM_MODIFIERS_EMBED}))`;
 
-type Rows = Database['public']['Tables'];
-export type StoredSale = Rows['sales']['Row'];
+export type StoredSale = Row<'sales'>;
 export type SaleRow = Omit<StoredSale, 'payment_methods'> & {
   tab_id: string;
   organization_id: string;
@@ -34,7 +33,7 @@ type SaleLineRow = FilledLine &
     product: {
       category_id: string | null;
       category: Pick<
-        Rows['product_categories']['Row'],
+        Row<'product_categories'>,
         'cabys_code' | 'cabys_tax' | 'activity_code'
       > | null;
     } | null;

@@ -1,4 +1,5 @@
 import type { Database } from '../data/database.types';
+import type { Row } from '../data/rows';
 import type {
   Organization,
   OrganizationChanges,
@@ -13,9 +14,7 @@ import {
   sanitizeClosedWeekdays,
 } from './reservation-rules';
 
-type Tables = Database['public']['Tables'];
-
-export function mapDbToOrganization(row: Tables['organizations']['Row']): Organization {
+export function mapDbToOrganization(row: Row<'organizations'>): Organization {
   return {
     id: row.id,
     name: row.name,
@@ -71,11 +70,9 @@ export const toOrganizationColumns = (changes: OrganizationChanges) =>
       sanitizeClosedWeekdays(changes.reservationClosedWeekdays),
     reservation_closed_dates:
       changes.reservationClosedDates && sanitizeClosedDates(changes.reservationClosedDates),
-  }) satisfies Tables['organizations']['Update'];
+  }) satisfies Database['public']['Tables']['organizations']['Update'];
 
-export function mapDbToMembership(
-  row: Tables['organization_memberships']['Row'],
-): OrganizationMembership {
+export function mapDbToMembership(row: Row<'organization_memberships'>): OrganizationMembership {
   const role = row.role ?? 'cashier';
   return {
     id: row.id,

@@ -1,11 +1,11 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import type { Database } from '../data/database.types';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
+import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 
 /** The account behind a sign-in; `username` is its e-mail. */
-export type Profile = Database['public']['Tables']['profiles']['Row'];
+export type Profile = Row<'profiles'>;
 
 async function readProfile(userId: string): Promise<Profile | null> {
   const { data, error } = await getBackendClient()

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslator } from '../i18n/language-context';
+import { Field } from '../ui/field';
 import { Input } from '../ui/input';
-import { Label } from '../ui/label';
 import { useIsPhoneWidth, useTouch } from '../ui/use-device';
 import { PinKeypad, toPin } from './pin-keypad';
 
@@ -47,10 +47,10 @@ export function EmployeeSecretInput({
   } as const;
 
   return (
-    <div className="grid gap-2">
-      <Label htmlFor={id}>
-        {translator(kind === 'simple' ? 'FastSwitch.pinLabel' : 'FastSwitch.passwordLabel')}
-      </Label>
+    <Field
+      id={id}
+      label={translator(kind === 'simple' ? 'FastSwitch.pinLabel' : 'FastSwitch.passwordLabel')}
+    >
       <Input
         ref={field}
         id={id}
@@ -75,6 +75,6 @@ export function EmployeeSecretInput({
           onClose={() => onKeyboardOpenChange(false)}
         />
       )}
-    </div>
+    </Field>
   );
 }

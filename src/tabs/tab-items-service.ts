@@ -6,6 +6,7 @@ import {
 import { readOrderDefinitions } from '../catalog/order-definitions';
 import type { Database } from '../data/database.types';
 import { untilAnswered, writeToRegister } from '../data/register-write';
+import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode, errorMessage } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
@@ -20,10 +21,8 @@ import {
   TAB_ITEM_MODIFIERS_EMBED,
 } from './tab-line-rows';
 
-type Rows = Database['public']['Tables'];
-
 /** A line as the backend stores it, without what it consists of. */
-export type StoredLine = Rows['tab_items']['Row'];
+export type StoredLine = Row<'tab_items'>;
 
 export type TabItemWriteResult = {
   tabItem: StoredLine;

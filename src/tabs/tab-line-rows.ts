@@ -1,5 +1,5 @@
 import type { TabItemModifier } from '../catalog/choices/modifier';
-import type { Database } from '../data/database.types';
+import type { Row } from '../data/rows';
 import type { TabItemConfigurationComponent, TabItemPromotionComponent } from './tab';
 
 export const TAB_ITEM_MODIFIERS_EMBED =
@@ -9,19 +9,17 @@ export const PROMOTION_COMPONENTS_EMBED =
 export const CONFIGURATION_COMPONENTS_EMBED =
   'tab_item_configuration_components (id, tab_item_id, ingredient_id, quantity, ingredient_name)';
 
-type Rows = Database['public']['Tables'];
-
 /** What a line consists of, as the backend embeds it. */
 export type LinePartRows = {
-  tab_item_modifiers?: Rows['tab_item_modifiers']['Row'][] | null;
-  tab_item_promotion_components?: Rows['tab_item_promotion_components']['Row'][] | null;
-  tab_item_configuration_components?: Rows['tab_item_configuration_components']['Row'][] | null;
+  tab_item_modifiers?: Row<'tab_item_modifiers'>[] | null;
+  tab_item_promotion_components?: Row<'tab_item_promotion_components'>[] | null;
+  tab_item_configuration_components?: Row<'tab_item_configuration_components'>[] | null;
 };
 
 /** Screens and tickets list parts by name. */
-function mapSorted<Row extends { id: string }, Part extends { id: string }>(
-  rows: readonly (Row | null)[] | null | undefined,
-  map: (row: Row) => Part,
+function mapSorted<Stored extends { id: string }, Part extends { id: string }>(
+  rows: readonly (Stored | null)[] | null | undefined,
+  map: (row: Stored) => Part,
   nameOf: (part: Part) => string,
 ) {
   const parts = (rows ?? []).filter((row) => row !== null).map(map);

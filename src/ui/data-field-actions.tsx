@@ -1,9 +1,8 @@
 import { Check, Copy, Mail, MessageCircle, Phone } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { Translator } from '../i18n/translate';
 import { Button } from './button';
-
-const COPIED_SHOWN_MS = 2_000;
+import { useCopy } from './use-copy';
 
 export type DataFieldType = 'email' | 'phone' | 'bankAccount';
 
@@ -38,18 +37,8 @@ type DataFieldActionsProps = { value: unknown; type: DataFieldType; translator: 
 
 /** Starts a mail, a call or a chat, or copies the value. */
 export function DataFieldActions({ value, type, translator }: DataFieldActionsProps) {
-  const [isCopied, setIsCopied] = useState(false);
+  const { isCopied, copy } = useCopy();
   const text = String(value);
-
-  const copy = async () => {
-    try {
-      await navigator.clipboard.writeText(text);
-      setIsCopied(true);
-      setTimeout(() => setIsCopied(false), COPIED_SHOWN_MS);
-    } catch (error) {
-      console.error('Failed to copy text: ', error);
-    }
-  };
 
   return (
     <div className="flex gap-1">
@@ -77,7 +66,10 @@ export function DataFieldActions({ value, type, translator }: DataFieldActionsPr
           </FieldAction>
         </>
       )}
-      <FieldAction title={translator('Providers.copy')} onClick={copy}>
+      <FieldAction
+        title={translator('Providers.copy')}
+        onClick={() => copy(text).catch((error) => console.error('Failed to copy text: ', error))}
+      >
         {isCopied ? <Check className="text-success" /> : <Copy />}
       </FieldAction>
     </div>

@@ -2,6 +2,7 @@ import { useId } from 'react';
 import { useTranslator } from '../i18n/language-context';
 import { DatePicker } from './date-picker';
 import { type Period, readDateTime, type TimeOfDay, writeDateTime } from './date-time-value';
+import { Field } from './field';
 import { Label } from './label';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select';
 import { ToggleGroup, ToggleGroupItem } from './toggle-group';
@@ -98,8 +99,7 @@ function Choice({
 }) {
   const id = useId();
   return (
-    <div className="grid content-start gap-2">
-      <Label htmlFor={id}>{label}</Label>
+    <Field id={id} label={label}>
       {/* Minutes such as 45 are none of the choices: nothing is chosen until one is picked. */}
       <Select
         value={choices.includes(value) ? value : ''}
@@ -116,6 +116,6 @@ function Choice({
           ))}
         </SelectContent>
       </Select>
-    </div>
+    </Field>
   );
 }

@@ -22,6 +22,12 @@ export function DropdownMenu({
   return <MenuPrimitive.Root {...props} onOpenChange={changeOpen} />;
 }
 
+/**
+ * Does what an entry says once the menu is gone: it gives the focus back as it closes, which would
+ * take it from a dialog, or close the dialog again.
+ */
+export const afterMenu = (action: () => unknown) => () => void setTimeout(action);
+
 /** Lines a row up with the rows that carry a mark before their text. */
 type Inset = { inset?: boolean };
 

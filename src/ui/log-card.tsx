@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { useTranslator } from '../i18n/language-context';
 import { BoltLoader } from './bolt-loader';
-import { Button } from './button';
 import { Panel } from './panel';
+import { ReadFailure } from './read-failure';
 import { StateMessage } from './state-message';
 
 type LogCardProps = {
@@ -38,7 +37,6 @@ function LogContent({
   onRetry,
   children,
 }: Omit<LogCardProps, 'title' | 'headerActions'>) {
-  const translator = useTranslator();
   if (isLoading) {
     return (
       <div className="flex flex-col items-center gap-3 p-10 text-muted-foreground text-sm">
@@ -47,17 +45,7 @@ function LogContent({
       </div>
     );
   }
-  if (error) {
-    return (
-      <StateMessage tone="destructive" title={errorText}>
-        {onRetry && (
-          <Button variant="outline" onClick={onRetry}>
-            {translator('Global.retry')}
-          </Button>
-        )}
-      </StateMessage>
-    );
-  }
+  if (error) return <ReadFailure title={errorText} onRetry={onRetry} />;
   if (isEmpty) return <StateMessage title={emptyText} />;
   return children;
 }

@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { createUIMessageStream, JsonToSseTransformStream, UI_MESSAGE_STREAM_HEADERS } from 'ai';
 import { decodeJwt } from 'jose';
 import { z } from 'zod';
@@ -22,7 +23,7 @@ const stream = (reply: string) =>
       writer.write({ type: 'text-start', id: 'reply' });
       for (const delta of reply.split(/(?<=\s)/)) {
         writer.write({ type: 'text-delta', id: 'reply', delta });
-        await new Promise((resolve) => setTimeout(resolve, WORD_MS));
+        await pause(WORD_MS);
       }
       writer.write({ type: 'text-end', id: 'reply' });
     },

@@ -1,4 +1,4 @@
-import { toHtml } from '../html';
+import { escapeHtml } from '../../http/html';
 
 /** What a backend tells the booking site about an organization. */
 export interface Availability {
@@ -30,10 +30,10 @@ export function bookingPage(
 ) {
   /** Whoever is refused changes one thing and tries again. */
   const typed = (field: string, first = '') =>
-    toHtml((outcome?.refusal && outcome.sent.get(field)) || first);
-  const name = toHtml(soda.organization_name);
+    escapeHtml((outcome?.refusal && outcome.sent.get(field)) || first);
+  const name = escapeHtml(soda.organization_name);
   const picture = soda.reservation_image_path
-    ? `<img alt="" src="${projectUrl}/storage/v1/object/public/reservation-images/${toHtml(soda.reservation_image_path)}">`
+    ? `<img alt="" src="${projectUrl}/storage/v1/object/public/reservation-images/${escapeHtml(soda.reservation_image_path)}">`
     : '';
   const hours =
     soda.opens_at && soda.closes_at

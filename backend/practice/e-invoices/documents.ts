@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { z } from 'zod';
 import { Refusal } from '../../http/answers';
 import type { Project } from '../../project';
+import { withPracticeTables } from '../practice-tables';
 
 const line = z.looseObject({
   description: z.string(),
@@ -42,7 +43,8 @@ export type Document = {
   is_rejected: boolean;
 };
 
-const tables = `
+/** The database that keeps the documents, with its tables. */
+export const practiceDatabase = withPracticeTables(`
   create schema if not exists practice;
   create table if not exists practice.companies (
     key text primary key,
@@ -62,17 +64,7 @@ const tables = `
     created_at timestamptz not null default now(),
     payload json not null,
     is_rejected boolean not null
-  )`;
-
-const opened = new WeakMap<Project, Promise<unknown>>();
-
-/** The database that keeps the documents, with its tables. */
-export async function practiceDatabase(project: Project) {
-  const isReady = opened.get(project) ?? project.owner.query(tables);
-  opened.set(project, isReady);
-  await isReady;
-  return project.owner;
-}
+  )`);
 
 const documentCodes = { FE: '01', NC: '03', TE: '04' };
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Answer, Call } from '../../http/call';
-import { toHtml } from '../html';
+import { escapeHtml } from '../../http/html';
 import { amountsOf, documentsOf, statusOf } from './documents';
 
 /** Which company a token opens the page for. */
@@ -23,7 +23,7 @@ export async function documentsPage(call: Call): Promise<Answer> {
     const { id, type, key, payload } = document;
     const total = `${payload.currency} ${amountsOf(payload).total.toFixed(2)}`;
     const cells = [id, type, payload.customer?.name ?? '', total, statusOf(document), key];
-    return `<tr>${cells.map((cell) => `<td>${toHtml(cell)}</td>`).join('')}</tr>`;
+    return `<tr>${cells.map((cell) => `<td>${escapeHtml(cell)}</td>`).join('')}</tr>`;
   });
   return {
     status: 200,

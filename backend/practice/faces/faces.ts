@@ -1,29 +1,20 @@
 import { randomUUID } from 'node:crypto';
 import { json } from '../../http/answers';
-import type { Project } from '../../project';
 import type { PracticeCall, PracticeService } from '../practice';
+import { withPracticeTables } from '../practice-tables';
 
 const refuse = (status: number, code: string, message: string) => {
   const requestId = randomUUID();
   return json(status, { error: { code, message, requestId } }, { 'x-request-id': requestId });
 };
 
-const tables = `
+const openFaces = withPracticeTables(`
   create schema if not exists practice;
   create table if not exists practice.faces (
     id text primary key,
     organization text not null,
     subject text not null
-  )`;
-
-const opened = new WeakMap<Project, Promise<unknown>>();
-
-async function openFaces(project: Project) {
-  const isReady = opened.get(project) ?? project.owner.query(tables);
-  opened.set(project, isReady);
-  await isReady;
-  return project.owner;
-}
+  )`);
 
 async function readForm({ headers, readBody }: PracticeCall) {
   const form = await new Response(new Uint8Array(await readBody()), {

@@ -17,6 +17,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
+import { ReadFailure } from '../../ui/read-failure';
 import { SegmentedControl } from '../../ui/segmented-control';
 import { StateMessage } from '../../ui/state-message';
 import { aiClient } from '../ai-client';
@@ -138,9 +139,7 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
           {request.isPending && (
             <StateMessage icon={<BoltLoader />} title={translator('AI.generatingInsights')} />
           )}
-          {request.isError && (
-            <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />
-          )}
+          {request.isError && <ReadFailure />}
           {insights?.length === 0 && <StateMessage title={translator('AI.noInsightsAvailable')} />}
           {insights && insights.length > 0 && (
             <>

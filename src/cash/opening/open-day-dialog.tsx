@@ -17,7 +17,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
-import { Label } from '../../ui/label';
+import { Field } from '../../ui/field';
 import { onEnter } from '../../ui/on-enter';
 import { Textarea } from '../../ui/textarea';
 import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
@@ -84,8 +84,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
             }
           />
         )}
-        <div className="grid gap-2">
-          <Label htmlFor="opening-notes">{translator('Cash.openDayNotes')}</Label>
+        <Field id="opening-notes" label={translator('Cash.openDayNotes')}>
           <Textarea
             id="opening-notes"
             maxLength={500}
@@ -93,7 +92,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
             value={notes}
             onChange={(event) => setNotes(event.target.value)}
           />
-        </div>
+        </Field>
         <Button
           variant="outline"
           size="sm"

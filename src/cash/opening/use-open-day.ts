@@ -3,19 +3,18 @@ import { roundMoney } from '../../catalog/amounts/prices';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { generateUuid } from '../../platform/uuid';
-import { getOperatorDisplayName } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
-import { useAuth } from '../../session/use-auth';
 import { notify } from '../../ui/notify';
 import { DayAlreadyOpenedError } from '../cash-day-service';
 import { sendOpeningDiscrepancyEmail } from '../cash-mails';
+import { useOperatorName } from '../use-operator-name';
 import type { DayOpeningStatus } from './use-day-opening-status';
 
 /** Opens the day with the cash that was counted. Whether it is open afterwards. */
 export function useOpenDay(status: DayOpeningStatus) {
   const translator = useTranslator();
   const { currentOrganization } = useOrganizationContext();
-  const { activeOperator, profile } = useAuth();
+  const openedByName = useOperatorName();
   const { isFirstOpening, latestCashBalance, expectedCash, createOpeningAsync } = status;
   // Pressed again after a lost answer, it is still the same opening.
   const [id] = useState(generateUuid);
@@ -29,11 +28,7 @@ export function useOpenDay(status: DayOpeningStatus) {
         expectedCash: isFirstOpening ? countedCash : expectedCash,
         countedCash,
         notes,
-        openedByName: getOperatorDisplayName({
-          activeOperator,
-          profile,
-          fallback: translator('Settings.currentUser'),
-        }),
+        openedByName,
       });
       notify.success(translator('Cash.openDaySuccess'));
       if (!isFirstOpening && roundMoney(opening.cashDifference) !== 0) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { roundMoney } from '../../catalog/amounts/prices';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
+import { sumBy } from '../../sales/reports/sum-by';
 import { usePermissions } from '../../session/use-permissions';
 import { Accordion } from '../../ui/accordion';
 import { Button } from '../../ui/button';
@@ -15,7 +16,6 @@ import type { CountedAmounts } from '../close-out/counted-amounts';
 import { useRecordDay } from '../close-out/use-record-day';
 import { findCashBalanceForDate, toLocalDate } from '../close-out-dates';
 import type { CashDay, CashSummary } from '../summary/cash-summary';
-import { sumOf } from '../summary/counted-sales';
 import { ShiftItem } from './shift-item';
 import { canCloseDayWith, hasPendingShift, summarizeShifts } from './shift-summaries';
 import { useShiftClosureActions } from './use-shift-closure-actions';
@@ -138,7 +138,7 @@ function useCloseDayWithShift(day: CashDay) {
     ];
     const isClosed = await recordDay({
       actualCash: last.startingCash,
-      actualCard: roundMoney(sumOf(counted, ({ actualCard }) => actualCard)),
+      actualCard: roundMoney(sumBy(counted, ({ actualCard }) => actualCard)),
       startingCash: last.startingCash,
       notes: last.notes,
       actualCashLocal: null,

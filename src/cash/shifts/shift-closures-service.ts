@@ -1,12 +1,10 @@
-import type { Database } from '../../data/database.types';
 import { readNames } from '../../data/read-names';
 import { writeToRegister } from '../../data/register-write';
+import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import type { ShiftClosure } from '../cash-day';
 import { AlreadyRecordedError, orAlreadyRecorded, toCountColumns } from '../cash-day-service';
 import { readCount } from '../counted-row';
-
-type Row = Database['public']['Tables']['shift_closures']['Row'];
 
 export type NewShiftClosure = Pick<
   ShiftClosure,
@@ -80,7 +78,11 @@ export const shiftClosuresService = {
   },
 };
 
-const toShiftClosure = (row: Row, shiftNumber: number, accountName: string): ShiftClosure => ({
+const toShiftClosure = (
+  row: Row<'shift_closures'>,
+  shiftNumber: number,
+  accountName: string,
+): ShiftClosure => ({
   id: row.id,
   date: row.date,
   shiftNumber,

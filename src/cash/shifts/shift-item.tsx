@@ -2,9 +2,8 @@ import { useId, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { AccordionContent, AccordionItem, AccordionTrigger } from '../../ui/accordion';
-import { SettingRow } from '../../ui/setting-row';
 import { Status } from '../../ui/status';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import type { ShiftClosure } from '../cash-day';
 import { BalanceForm } from '../close-out/balance-form';
 import { Notice } from '../close-out/close-out-form';
@@ -93,13 +92,13 @@ function CloseDaySwitch({ isOn, onChange, openTabsCount }: CloseDaySwitchProps) 
   const id = useId();
   return (
     <div className="grid gap-2">
-      <SettingRow
+      <SwitchRow
         id={id}
         label={translator('Cash.closeDayFromShift')}
         note={translator('Cash.closeDayFromShiftHelp')}
-      >
-        <Switch id={id} checked={isOn} onCheckedChange={onChange} />
-      </SettingRow>
+        checked={isOn}
+        onCheckedChange={onChange}
+      />
       {isOn && openTabsCount > 0 && (
         <Notice>
           {translator('Cash.closeDayFromShiftOpenTabs', { count: String(openTabsCount) })}

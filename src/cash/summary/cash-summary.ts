@@ -1,4 +1,5 @@
 import { roundMoney } from '../../catalog/amounts/prices';
+import { sumBy } from '../../sales/reports/sum-by';
 import type { Sale } from '../../sales/sale';
 import { bookedAmount, dollarsToLocal } from '../../tabs/payments/payments';
 import type {
@@ -20,7 +21,6 @@ import {
   isSaleBetween,
   isSaleOnBusinessDate,
   type ReferencePayment,
-  sumOf,
 } from './counted-sales';
 import { dollarsPaid, splitExpectedCashByCurrency } from './dollar-cash';
 
@@ -135,13 +135,13 @@ function summarize(
   { sales, withdrawals, openingCash, leftByShift }: Counted,
 ): CashSummary {
   const payments = sales.flatMap(({ paymentMethods }) => paymentMethods);
-  const cashSales = sumOf(payments.filter(isCashPayment), (payment) =>
+  const cashSales = sumBy(payments.filter(isCashPayment), (payment) =>
     bookedAmount(payment, exchangeRate),
   );
   const withCard = sales.filter(({ paymentMethods }) => paymentMethods.some(isCardPayment));
-  const cardTips = sumOf(withCard, ({ tip }) => tip);
-  const cardSales = sumOf(payments.filter(isCardPayment), ({ amount }) => amount);
-  const withdrawalsTotal = sumOf(withdrawals, ({ amount }) => amount);
+  const cardTips = sumBy(withCard, ({ tip }) => tip);
+  const cardSales = sumBy(payments.filter(isCardPayment), ({ amount }) => amount);
+  const withdrawalsTotal = sumBy(withdrawals, ({ amount }) => amount);
   const computedCash = openingCash + cashSales - withdrawalsTotal;
   const combinedExpected = leftByShift ?? computedCash;
   const piles = splitExpectedCashByCurrency({
@@ -160,7 +160,7 @@ function summarize(
     cashSales,
     withdrawalsTotal,
     withdrawalsCount: withdrawals.length,
-    dollarCashReceived: sumOf(
+    dollarCashReceived: sumBy(
       sales.filter((sale) => dollarsPaid(sale) > 0),
       ({ totalDollarsReceived }) => totalDollarsReceived,
     ),
@@ -175,7 +175,7 @@ function summarize(
     cardTips,
     expectedCard: cardSales + cardTips,
     referencePayments,
-    totalCollected: cashSales + cardSales + cardTips + sumOf(revenue, ({ amount }) => amount),
+    totalCollected: cashSales + cardSales + cardTips + sumBy(revenue, ({ amount }) => amount),
     dayOpening: null,
   };
 }

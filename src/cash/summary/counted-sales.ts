@@ -16,9 +16,6 @@ export const isSaleOnBusinessDate = (date: string) => (sale: Sale) =>
 export const isSaleBetween = (start: Date, end: Date) => (sale: Sale) =>
   !isCreditNoteId(sale.invoiceId) && sale.saleDate >= start && sale.saleDate < end;
 
-export const sumOf = <Item>(items: readonly Item[], amountOf: (item: Item) => number | undefined) =>
-  items.reduce((sum, item) => sum + (amountOf(item) || 0), 0);
-
 export const isCashPayment = ({ paymentMethod }: SalePayment) => isCashMethod(paymentMethod);
 
 export const isCardPayment = ({ paymentMethod }: SalePayment) =>

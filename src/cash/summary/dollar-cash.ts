@@ -1,25 +1,26 @@
 import { roundMoney } from '../../catalog/amounts/prices';
+import { sumBy } from '../../sales/reports/sum-by';
 import type { Sale } from '../../sales/sale';
 import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
-import { isCashPayment, sumOf } from './counted-sales';
+import { isCashPayment } from './counted-sales';
 
 export const dollarsPaid = ({ paymentMethods }: Sale) =>
-  sumOf(paymentMethods, ({ paymentMethod, amount }) =>
+  sumBy(paymentMethods, ({ paymentMethod, amount }) =>
     isDollarPaymentMethod(paymentMethod) ? amount : 0,
   );
 
 const localCashPaid = ({ paymentMethods }: Sale) =>
-  sumOf(paymentMethods, (payment) =>
+  sumBy(paymentMethods, (payment) =>
     isCashPayment(payment) && !isDollarPaymentMethod(payment.paymentMethod) ? payment.amount : 0,
   );
 
 /** A guest hands over 20 dollars for a bill of 18; the change comes out of the colones. */
 export function summarizeDollarCash(sales: readonly Sale[], exchangeRate: number) {
   const inDollars = sales.filter((sale) => dollarsPaid(sale) > 0);
-  const applied = sumOf(inDollars, dollarsPaid);
-  const tendered = sumOf(inDollars, (sale) => sale.totalDollarsReceived || dollarsPaid(sale));
+  const applied = sumBy(inDollars, dollarsPaid);
+  const tendered = sumBy(inDollars, (sale) => sale.totalDollarsReceived || dollarsPaid(sale));
   return {
-    localCashSales: roundMoney(sumOf(sales, localCashPaid)),
+    localCashSales: roundMoney(sumBy(sales, localCashPaid)),
     tenderedUsd: roundMoney(tendered),
     changeOnDollarPayments: roundMoney(
       dollarsToLocal(tendered, exchangeRate) - dollarsToLocal(applied, exchangeRate),

@@ -1,13 +1,11 @@
-import type { Database } from '../../data/database.types';
 import { readAllPages } from '../../data/read-all-pages';
 import { readNames } from '../../data/read-names';
 import { untilAnswered } from '../../data/register-write';
+import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import { getNextBusinessDayStart } from '../../tabs/business-day';
 import type { CashWithdrawal } from '../cash-day';
 import { toLocalDate } from '../close-out-dates';
-
-type Row = Database['public']['Tables']['cash_withdrawals']['Row'];
 
 export type NewCashWithdrawal = Pick<
   CashWithdrawal,
@@ -72,7 +70,7 @@ export const cashWithdrawalService = {
   },
 };
 
-async function withNames(rows: Row[]) {
+async function withNames(rows: Row<'cash_withdrawals'>[]) {
   const names = await readNames(
     'profiles',
     'full_name',
@@ -81,7 +79,7 @@ async function withNames(rows: Row[]) {
   return rows.map((row) => toWithdrawal(row, names.get(row.withdrawn_by ?? '') || 'Unknown User'));
 }
 
-const toWithdrawal = (row: Row, withdrawnByName: string): CashWithdrawal => ({
+const toWithdrawal = (row: Row<'cash_withdrawals'>, withdrawnByName: string): CashWithdrawal => ({
   id: row.id,
   amount: row.amount,
   justification: row.justification,

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
@@ -15,9 +16,6 @@ export type MenuAction = {
   disabled?: boolean;
   isDestructive?: boolean;
 };
-
-/** A dialog that opens while the menu still closes would lose the focus to it. */
-export const afterMenu = (action: () => void) => () => void setTimeout(action);
 
 type ActionMenuProps = {
   /** Whose actions they are, for those who don't see where the button stands. */

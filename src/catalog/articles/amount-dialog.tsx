@@ -2,11 +2,11 @@ import { type ReactNode, useId, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
+import { SaveButtons } from '../../ui/save-buttons';
 import { type AmountMode, limitAmount, readAmount } from '../amounts/amount-entry';
 import { AmountPicker } from '../amounts/amount-picker';
 import { WeightHelpPopover } from '../amounts/weight-help-popover';
 import type { WeightUnit } from '../amounts/weights';
-import { SaveButtons } from './save-buttons';
 
 type AmountDialogProps = {
   title: string;

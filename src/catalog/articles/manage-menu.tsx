@@ -2,12 +2,13 @@ import { ChevronDown, Plus } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
-import { afterMenu, type MenuAction } from './action-menu';
+import type { MenuAction } from './action-menu';
 
 /** What can be added to a page, or arranged for all of it. */
 export function ManageMenu({ actions }: { actions: readonly MenuAction[] }) {

@@ -1,8 +1,8 @@
 import { FolderOpen, Plus } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { EditAndDelete, type EditAndDeleteProps } from './edit-and-delete';
 
@@ -31,12 +31,9 @@ export function ManagedCards({
   emptyText,
   children,
 }: ManagedCardsProps) {
-  const translator = useTranslator();
   const content = () => {
     if (isLoading) return <PageLoading />;
-    if (error && isEmpty) {
-      return <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />;
-    }
+    if (error && isEmpty) return <ReadFailure />;
     if (isEmpty) return <StateMessage icon={<FolderOpen />} title={emptyTitle} text={emptyText} />;
     return <div className="grid gap-3 md:grid-cols-2 lg:grid-cols-3">{children}</div>;
   };

@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 
 type Stocked = { stock: string; minimumStockLevel: string };
 
@@ -66,18 +65,14 @@ const NO_STOCK = { stock: '', minimumStockLevel: '' };
 export function UntrackedSwitch({ id, checked, onChange }: UntrackedSwitchProps) {
   const translator = useTranslator();
   return (
-    <SettingRow
+    <SwitchRow
       id={id}
       label={translator('Products.trackProduct')}
       note={translator('Products.trackProductDesc')}
-    >
-      <Switch
-        id={id}
-        checked={checked}
-        onCheckedChange={(avoidTracking) =>
-          onChange({ avoidTracking, ...(avoidTracking && NO_STOCK) })
-        }
-      />
-    </SettingRow>
+      checked={checked}
+      onCheckedChange={(avoidTracking) =>
+        onChange({ avoidTracking, ...(avoidTracking && NO_STOCK) })
+      }
+    />
   );
 }

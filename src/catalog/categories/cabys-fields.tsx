@@ -1,8 +1,9 @@
-import { ChevronDown, Info } from 'lucide-react';
+import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
+import { HelpPopover } from '../../ui/help-popover';
 import { Input } from '../../ui/input';
 import { Popover, PopoverContent, PopoverTrigger } from '../../ui/popover';
 import { CabysCodeSearch } from './cabys-code-search';
@@ -78,21 +79,8 @@ function InvoicesOnly() {
   const translator = useTranslator();
   const text = translator('Products.cabysCodeTooltip');
   return (
-    <Popover>
-      <PopoverTrigger asChild>
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon"
-          className="-my-1.5 size-6 text-muted-foreground"
-          aria-label={text}
-        >
-          <Info />
-        </Button>
-      </PopoverTrigger>
-      <PopoverContent side="top" className="text-sm">
-        {text}
-      </PopoverContent>
-    </Popover>
+    <HelpPopover label={text} side="top" className="text-sm">
+      {text}
+    </HelpPopover>
   );
 }

@@ -5,10 +5,9 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SaveButtons } from '../../ui/save-buttons';
+import { SwitchRow } from '../../ui/switch-row';
 import { isNonNegativeNumberText, readTypedAmount } from '../amounts/typed-amount';
-import { SaveButtons } from '../articles/save-buttons';
 import type { ProductCategory } from '../products/product';
 import { CabysFields } from './cabys-fields';
 import { useCreateProductCategory, useUpdateProductCategory } from './use-product-category-writes';
@@ -64,7 +63,7 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
       </Field>
       {currentOrganization?.digitalInvoicesEnabled && <CabysFields {...form} onChange={change} />}
       {(['showInSales', 'printInKitchen', 'printInBar'] as const).map((flag) => (
-        <SettingRow
+        <SwitchRow
           key={flag}
           id={`category-${flag}`}
           label={translator(`Settings.${flag}`)}
@@ -73,25 +72,17 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
               ? 'Settings.categoryNotVisibleInSales'
               : `Settings.${flag}Desc`,
           )}
-        >
-          <Switch
-            id={`category-${flag}`}
-            checked={form[flag]}
-            onCheckedChange={(isOn) => change({ [flag]: isOn })}
-          />
-        </SettingRow>
+          checked={form[flag]}
+          onCheckedChange={(isOn) => change({ [flag]: isOn })}
+        />
       ))}
-      <SettingRow
+      <SwitchRow
         id="category-other-activity"
         label={translator('Settings.useOtherActivityCode')}
         note={translator('Settings.useOtherActivityCodeDesc')}
-      >
-        <Switch
-          id="category-other-activity"
-          checked={form.hasOtherActivity}
-          onCheckedChange={(isOn) => change({ hasOtherActivity: isOn, activityCode: '' })}
-        />
-      </SettingRow>
+        checked={form.hasOtherActivity}
+        onCheckedChange={(isOn) => change({ hasOtherActivity: isOn, activityCode: '' })}
+      />
       {form.hasOtherActivity && (
         <Field id="category-activity-code" label={translator('Settings.activityCode')}>
           <Input

@@ -1,4 +1,4 @@
-import { isDuplicate } from '../refusals';
+import { isDuplicate } from '../../platform/failures';
 import { useCatalogWrite } from '../use-catalog-write';
 import type { NamedCategoryKind } from './named-category-kinds';
 

@@ -1,5 +1,5 @@
 import { queryKeys } from '../../data/query-keys';
-import { isStillUsed } from '../refusals';
+import { isStillUsed } from '../../platform/failures';
 import { useCatalogWrite } from '../use-catalog-write';
 import { CATEGORY_IN_USE, productCategoriesService } from './product-categories-service';
 

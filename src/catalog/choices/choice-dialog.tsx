@@ -8,11 +8,10 @@ import { ChoiceField } from '../../ui/choice-field';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SaveButtons } from '../../ui/save-buttons';
+import { SwitchRow } from '../../ui/switch-row';
 import { PriceField } from '../amounts/price-field';
 import { readTypedAmount } from '../amounts/typed-amount';
-import { SaveButtons } from '../articles/save-buttons';
 import { productCategoriesQuery } from '../catalog-queries';
 import { useProducts } from '../use-catalog';
 import type { ChoiceDefinition, ChoiceKind } from './choice';
@@ -125,17 +124,13 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
           onPriceChange={(price) => change({ price })}
         />
         <p className="text-muted-foreground text-xs">{translator(`${texts}.nonTrackableHint`)}</p>
-        <SettingRow
+        <SwitchRow
           id={`${fieldPrefix}-active`}
           label={translator(`${texts}.isActive`)}
           note={translator(`${texts}.isActiveHint`)}
-        >
-          <Switch
-            id={`${fieldPrefix}-active`}
-            checked={form.isActive}
-            onCheckedChange={(isActive) => change({ isActive })}
-          />
-        </SettingRow>
+          checked={form.isActive}
+          onCheckedChange={(isActive) => change({ isActive })}
+        />
       </div>
       <div className="grid min-w-0 grid-cols-[minmax(0,1fr)] content-start gap-4">
         <div className="flex items-center justify-between gap-3">

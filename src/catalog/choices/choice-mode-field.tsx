@@ -1,8 +1,6 @@
-import { Info } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
+import { HelpPopover } from '../../ui/help-popover';
 import { Label } from '../../ui/label';
-import { Popover, PopoverContent, PopoverTrigger } from '../../ui/popover';
 import { SegmentedControl } from '../../ui/segmented-control';
 import type { ChoiceKind, ChoiceMode } from './choice';
 import { CHOICE_WORDS } from './choice-words';
@@ -27,30 +25,19 @@ export function ChoiceModeField({ kind, mode, onChange }: ChoiceModeFieldProps) 
     <div className="grid gap-2">
       <div className="flex items-center gap-1">
         <Label>{translator(`${texts}.groupMode`)}</Label>
-        <Popover>
-          <PopoverTrigger asChild>
-            <Button
-              type="button"
-              variant="ghost"
-              size="icon"
-              className="-my-1.5 size-6 text-muted-foreground"
-              aria-label={translator(`${texts}.groupModeHelp`)}
-            >
-              <Info />
-            </Button>
-          </PopoverTrigger>
-          <PopoverContent align="start" className="grid w-80 gap-3 text-sm">
-            <p className="font-medium">{translator(`${texts}.groupModeHelp`)}</p>
-            {MODES.map(([value, name]) => (
-              <p key={value} className="text-muted-foreground">
-                <span className="font-medium text-foreground">
-                  {translator(`${texts}.${name}`)}:
-                </span>{' '}
-                {translator(`${texts}.${name}Help`)}
-              </p>
-            ))}
-          </PopoverContent>
-        </Popover>
+        <HelpPopover
+          label={translator(`${texts}.groupModeHelp`)}
+          align="start"
+          className="grid w-80 gap-3 text-sm"
+        >
+          <p className="font-medium">{translator(`${texts}.groupModeHelp`)}</p>
+          {MODES.map(([value, name]) => (
+            <p key={value} className="text-muted-foreground">
+              <span className="font-medium text-foreground">{translator(`${texts}.${name}`)}:</span>{' '}
+              {translator(`${texts}.${name}Help`)}
+            </p>
+          ))}
+        </HelpPopover>
       </div>
       <SegmentedControl.Root
         aria-label={translator(`${texts}.groupMode`)}

@@ -4,6 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { Status } from '../../ui/status';
 import { useChargeRates } from '../amounts/use-charge-rates';
@@ -34,7 +35,7 @@ export function ChoicesView({ kind, onAdd }: ChoicesViewProps) {
   if (isLoading || areProductsLoading || areIngredientsLoading) return <PageLoading />;
   if (definitions.length === 0) {
     return error ? (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />
+      <ReadFailure />
     ) : (
       <StateMessage
         icon={<Layers />}

@@ -2,6 +2,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { ChoiceField } from '../../ui/choice-field';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
+import { CostField } from '../articles/cost-field';
 import { NotesField } from '../articles/notes-field';
 import { StockFields, UntrackedSwitch } from '../articles/stock-fields';
 import { SkuField } from '../products/sku-field';
@@ -57,17 +58,7 @@ export function IngredientForm({ form, onChange, skuConflict, isReceived }: Ingr
             onChange={(unit) => onChange({ unit: unit as Ingredient['unit'] })}
           />
         </div>
-        <Field id="ingredient-cost" label={translator('Global.cost')}>
-          <Input
-            id="ingredient-cost"
-            type="number"
-            isMoney
-            placeholder="0.00"
-            className="text-right"
-            value={form.cost}
-            onChange={(event) => onChange({ cost: event.target.value })}
-          />
-        </Field>
+        <CostField id="ingredient-cost" value={form.cost} onChange={(cost) => onChange({ cost })} />
         <UntrackedSwitch
           id="ingredient-untracked"
           checked={form.avoidTracking}

@@ -2,6 +2,7 @@ import { Carrot, SearchX } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import type { MenuAction } from '../articles/action-menu';
 import { ALL, chosenOption } from '../articles/article-filter';
@@ -29,9 +30,7 @@ export function IngredientsInventory({
   const { ingredients, found, filter, categoryNames } = list;
 
   if (list.isLoading) return <PageLoading />;
-  if (list.error && ingredients.length === 0) {
-    return <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />;
-  }
+  if (list.error && ingredients.length === 0) return <ReadFailure />;
   if (ingredients.length === 0) {
     return (
       <StateMessage

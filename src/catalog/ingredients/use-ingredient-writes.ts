@@ -1,6 +1,7 @@
 import { queryKeys } from '../../data/query-keys';
+import { isStillUsed } from '../../platform/failures';
 import type { StockChange } from '../articles/stock-adjust-dialog';
-import { explainDuplicateSku, isStillUsed } from '../refusals';
+import { explainDuplicateSku } from '../refusals';
 import { useCatalogWrite } from '../use-catalog-write';
 import type { Ingredient } from './ingredient';
 import { type IngredientInput, ingredientsService } from './ingredients-service';

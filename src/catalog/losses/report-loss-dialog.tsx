@@ -10,7 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
-import { Label } from '../../ui/label';
+import { Field } from '../../ui/field';
 import { Textarea } from '../../ui/textarea';
 import { useTouch } from '../../ui/use-device';
 import { type AmountMode, readAmount } from '../amounts/amount-entry';
@@ -77,10 +77,10 @@ export function ReportLossDialog({
             </p>
           )}
 
-          <div className="grid gap-2">
-            <Label htmlFor="report-loss-quantity">
-              {translator('Global.quantity')} ({unitLabel})
-            </Label>
+          <Field
+            id="report-loss-quantity"
+            label={`${translator('Global.quantity')} (${unitLabel})`}
+          >
             <AmountPicker
               id="report-loss-quantity"
               mode={mode}
@@ -98,10 +98,9 @@ export function ReportLossDialog({
                 {translator(isTooMuch ? 'Losses.exceedsMax' : 'Losses.maxAvailable', { max })}
               </p>
             )}
-          </div>
+          </Field>
 
-          <div className="grid gap-2">
-            <Label htmlFor="report-loss-note">{translator('Losses.noteOptional')}</Label>
+          <Field id="report-loss-note" label={translator('Losses.noteOptional')}>
             <Textarea
               id="report-loss-note"
               rows={2}
@@ -109,7 +108,7 @@ export function ReportLossDialog({
               value={note}
               onChange={(event) => setNote(event.target.value)}
             />
-          </div>
+          </Field>
 
           <DialogFooter>
             <Button type="button" variant="outline" onClick={onClose}>

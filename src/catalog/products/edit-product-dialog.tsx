@@ -3,7 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { FormDialog } from '../../ui/form-dialog';
 import { PageLoading } from '../../ui/page-loading';
-import { StateMessage } from '../../ui/state-message';
+import { ReadFailure } from '../../ui/read-failure';
 import { recipeDraftQuery } from '../ingredients/recipe-draft-query';
 import { useConfigurations, usePromotions } from '../use-catalog';
 import type { Product } from './product';
@@ -52,14 +52,10 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
     >
       <div className="flex min-h-60 md:col-span-2">
         {isError || isPaused ? (
-          <StateMessage
-            tone="destructive"
-            title={translator(isPaused ? 'Errors.connectionFailed' : 'Errors.unexpectedError')}
-          >
-            <Button type="button" variant="outline" onClick={() => refetch()}>
-              {translator('Global.retry')}
-            </Button>
-          </StateMessage>
+          <ReadFailure
+            title={isPaused ? translator('Errors.connectionFailed') : undefined}
+            onRetry={refetch}
+          />
         ) : (
           <PageLoading />
         )}

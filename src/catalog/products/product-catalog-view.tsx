@@ -3,6 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { Label } from '../../ui/label';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { Switch } from '../../ui/switch';
 import type { MenuAction } from '../articles/action-menu';
@@ -28,9 +29,7 @@ export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCa
   const { products, found, filter } = list;
 
   if (list.isLoading) return <PageLoading />;
-  if (list.error && products.length === 0) {
-    return <StateMessage tone="destructive" title={translator('Errors.unexpectedError')} />;
-  }
+  if (list.error && products.length === 0) return <ReadFailure />;
   const count = `${found.length} ${translator('Global.product')}${found.length === 1 ? '' : 's'}`;
   return (
     <>

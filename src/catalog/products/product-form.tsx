@@ -5,6 +5,7 @@ import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
 import { PriceField } from '../amounts/price-field';
 import { WeightHelpPopover } from '../amounts/weight-help-popover';
+import { CostField } from '../articles/cost-field';
 import { NotesField } from '../articles/notes-field';
 import { StockFields, UntrackedSwitch } from '../articles/stock-fields';
 import { productCategoriesQuery } from '../catalog-queries';
@@ -141,20 +142,9 @@ function NameAndCategory({ form, onChange }: PartProps) {
 }
 
 function CostAndPrice({ form, onChange }: PartProps) {
-  const translator = useTranslator();
   return (
     <>
-      <Field id="product-cost" label={translator('Global.cost')}>
-        <Input
-          id="product-cost"
-          type="number"
-          isMoney
-          placeholder="0.00"
-          className="text-right"
-          value={form.cost}
-          onChange={(event) => onChange({ cost: event.target.value })}
-        />
-      </Field>
+      <CostField id="product-cost" value={form.cost} onChange={(cost) => onChange({ cost })} />
       <PriceField
         id="price"
         price={form.price}

@@ -1,8 +1,7 @@
 import { useTranslator } from '../../i18n/language-context';
 import { ChoiceField } from '../../ui/choice-field';
 import { cn } from '../../ui/cn';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import { useModifierCategories } from '../use-catalog';
 import type { ProductFormProps } from './product-form';
 import { switchModifiers, switchRecipe, switchWeight } from './product-form-switches';
@@ -30,43 +29,31 @@ export function ProductSwitches({
           isEnabled ? 'border-success/60' : 'border-destructive/60 [&_p]:text-destructive',
         )}
       >
-        <SettingRow
+        <SwitchRow
           id="product-enabled"
           label={translator('Products.enableOrDisableProduct')}
           note={translator('Products.enableProductDesc')}
-        >
-          <Switch
-            id="product-enabled"
-            checked={isEnabled}
-            onCheckedChange={(isOn) => onChange({ isEnabled: isOn })}
-          />
-        </SettingRow>
+          checked={isEnabled}
+          onCheckedChange={(isOn) => onChange({ isEnabled: isOn })}
+        />
       </div>
       {!isComposite && (
-        <SettingRow
+        <SwitchRow
           id="product-by-weight"
           label={translator('Products.soldByWeight')}
           note={translator('Products.soldByWeightDesc')}
-        >
-          <Switch
-            id="product-by-weight"
-            checked={isSoldByWeight}
-            onCheckedChange={(isOn) => onChange(switchWeight(isOn))}
-          />
-        </SettingRow>
+          checked={isSoldByWeight}
+          onCheckedChange={(isOn) => onChange(switchWeight(isOn))}
+        />
       )}
       {canOpenModifiers && (
-        <SettingRow
+        <SwitchRow
           id="product-modifiers"
           label={translator('Products.openModifiersOnAdd')}
           note={translator('Products.openModifiersOnAddDesc')}
-        >
-          <Switch
-            id="product-modifiers"
-            checked={openModifiersOnAdd}
-            onCheckedChange={(isOn) => onChange(switchModifiers(isOn))}
-          />
-        </SettingRow>
+          checked={openModifiersOnAdd}
+          onCheckedChange={(isOn) => onChange(switchModifiers(isOn))}
+        />
       )}
       {canOpenModifiers && openModifiersOnAdd && (
         <ModifierCategory
@@ -75,17 +62,13 @@ export function ProductSwitches({
         />
       )}
       {!isSoldByWeight && !isReceived && (
-        <SettingRow
+        <SwitchRow
           id="product-with-recipe"
           label={translator('Products.productWithRecipe')}
           note={translator('Products.productWithRecipeDesc')}
-        >
-          <Switch
-            id="product-with-recipe"
-            checked={isComposite}
-            onCheckedChange={(isOn) => onChange(switchRecipe(isOn))}
-          />
-        </SettingRow>
+          checked={isComposite}
+          onCheckedChange={(isOn) => onChange(switchRecipe(isOn))}
+        />
       )}
     </>
   );

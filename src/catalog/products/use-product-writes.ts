@@ -1,7 +1,8 @@
 import { queryKeys } from '../../data/query-keys';
+import { isStillUsed } from '../../platform/failures';
 import type { StockChange } from '../articles/stock-adjust-dialog';
 import type { IngredientAmount } from '../ingredients/ingredient';
-import { explainDuplicateSku, isStillUsed } from '../refusals';
+import { explainDuplicateSku } from '../refusals';
 import { useCatalogWrite } from '../use-catalog-write';
 import type { Product } from './product';
 import { type ProductInput, productsService } from './products-service';

@@ -1,6 +1,5 @@
 import { useTranslator } from '../../i18n/language-context';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import { WeekdayToggles } from './weekday-toggles';
 
 type WeekdayAvailabilityFieldProps = {
@@ -21,17 +20,13 @@ export function WeekdayAvailabilityField({
   const translator = useTranslator();
   return (
     <div className="grid gap-3">
-      <SettingRow
+      <SwitchRow
         id="limit-weekdays"
         label={translator('Products.limitSaleDays')}
         note={translator('Products.limitSaleDaysDesc')}
-      >
-        <Switch
-          id="limit-weekdays"
-          checked={limitWeekdays}
-          onCheckedChange={onToggleLimitWeekdays}
-        />
-      </SettingRow>
+        checked={limitWeekdays}
+        onCheckedChange={onToggleLimitWeekdays}
+      />
       {limitWeekdays && (
         <WeekdayToggles
           label={translator('Products.saleDaysLabel')}

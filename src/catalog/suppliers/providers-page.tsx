@@ -7,6 +7,7 @@ import { usePermissions } from '../../session/use-permissions';
 import { Button } from '../../ui/button';
 import { OfficePage } from '../../ui/office-page';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { RestrictedAccess } from '../../ui/restricted-access';
 import { SearchField } from '../../ui/search-field';
 import { StateMessage } from '../../ui/state-message';
@@ -75,15 +76,7 @@ function ProviderList({ search, clearSearch, onAdd, onEdit, onShow }: ProviderLi
   const { data: providers, isPending, refetch } = useOrganizationQuery(providersQuery);
 
   if (isPending) return <PageLoading />;
-  if (!providers) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (!providers) return <ReadFailure onRetry={refetch} />;
   if (providers.length === 0) {
     return (
       <StateMessage

@@ -11,8 +11,8 @@ import { notify } from '../../ui/notify';
 import { OfficePage } from '../../ui/office-page';
 import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
+import { ReadFailure } from '../../ui/read-failure';
 import { RestrictedAccess } from '../../ui/restricted-access';
-import { StateMessage } from '../../ui/state-message';
 import { type CalendarView, getCalendarRange } from './calendar-days';
 import { CalendarLeaf, CalendarViews } from './calendar-toolbar';
 import { isClosedOn } from './closed-days';
@@ -100,11 +100,7 @@ function ReservationsPage({ organization }: { organization: Organization }) {
         )}
         {!reservations && isPending && <PageLoading />}
         {!reservations && !isPending && (
-          <StateMessage tone="destructive" title={translator('Reservations.loadError')}>
-            <Button variant="outline" onClick={() => void refetch()}>
-              {translator('Global.retry')}
-            </Button>
-          </StateMessage>
+          <ReadFailure title={translator('Reservations.loadError')} onRetry={refetch} />
         )}
       </Panel>
       {opened?.dialog === 'hour' && (

@@ -4,7 +4,7 @@ import {
   type Mood,
   startPracticePrinter,
 } from '../../../backend/practice/printer/practice-printer';
-import { sendOverTcp } from '../../../desktop/send-over-tcp';
+import { sendOverTcp } from '../../../desktop/printing/send-over-tcp';
 import type { DesktopBridge } from '../../platform/shells';
 import type { TabItem } from '../../tabs/tab';
 import { createTemplate, line } from '../documents/print-template';

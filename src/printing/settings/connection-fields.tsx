@@ -3,8 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { ChoiceField } from '../../ui/choice-field';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import type { PrinterBackend, PrinterProfile } from '../printers/printer-profile';
 import type { FoundDevice } from './device-search';
 
@@ -39,17 +38,13 @@ export function CashDrawerField({ profile, onChange }: FieldsProps<'usb_windows'
   const translator = useTranslator();
   const id = useId();
   return (
-    <SettingRow
+    <SwitchRow
       id={id}
       label={translator('printer.generic.openCashDrawer')}
       note={translator('printer.generic.openCashDrawerDescription')}
-    >
-      <Switch
-        id={id}
-        checked={profile.openCashDrawer}
-        onCheckedChange={(openCashDrawer) => onChange({ openCashDrawer })}
-      />
-    </SettingRow>
+      checked={profile.openCashDrawer}
+      onCheckedChange={(openCashDrawer) => onChange({ openCashDrawer })}
+    />
   );
 }
 

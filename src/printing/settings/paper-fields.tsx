@@ -3,8 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { ChoiceField } from '../../ui/choice-field';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import { CODE_PAGE_OPTIONS, type EscPosCodePage } from '../escpos/code-pages';
 import {
   normalizePaperWidth,
@@ -33,17 +32,13 @@ export function PaperFields({ profile, onChange, children }: PaperFieldsProps) {
   return (
     <>
       {duties.includes('cashier') && (
-        <SettingRow
+        <SwitchRow
           id={`${id}-copy`}
           label={translator('printer.settings.dispatchCopy')}
           note={translator('printer.settings.dispatchCopyDescription')}
-        >
-          <Switch
-            id={`${id}-copy`}
-            checked={printDispatchCopy === true}
-            onCheckedChange={(isOn) => onChange({ printDispatchCopy: isOn })}
-          />
-        </SettingRow>
+          checked={printDispatchCopy === true}
+          onCheckedChange={(isOn) => onChange({ printDispatchCopy: isOn })}
+        />
       )}
       <div className="grid gap-2">
         <ChoiceField

@@ -2,10 +2,9 @@ import { Plus, TriangleAlert } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { AccordionContent, AccordionItem, AccordionTrigger } from '../../ui/accordion';
 import { Button } from '../../ui/button';
-import { SettingRow } from '../../ui/setting-row';
 import { Spinner } from '../../ui/spinner';
 import { StateMessage } from '../../ui/state-message';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import type { PrinterBackend } from '../printers/printer-profile';
 import { DeviceList } from './device-list';
 import type { PrinterPanelKind } from './printer-panels';
@@ -62,17 +61,13 @@ export function PrinterPanel<Backend extends PrinterBackend>({
               {translator(warning)}
             </p>
           )}
-          <SettingRow
+          <SwitchRow
             id={`${backend}-enabled`}
             label={text('enable')}
             note={text('enableDescription')}
-          >
-            <Switch
-              id={`${backend}-enabled`}
-              checked={enabled}
-              onCheckedChange={editor.setEnabled}
-            />
-          </SettingRow>
+            checked={enabled}
+            onCheckedChange={editor.setEnabled}
+          />
           {kind.search && (
             <DeviceList
               of={kind.search}

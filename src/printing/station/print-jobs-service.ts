@@ -1,6 +1,7 @@
 import type { Json } from '../../data/database.types';
 import { untilAnswered } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
+import { delay } from '../../platform/patience';
 import { generateUuid } from '../../platform/uuid';
 import type { PrintTemplate } from '../documents/print-template';
 import type { PrinterDuty } from '../printers/printer-profile';
@@ -16,8 +17,6 @@ type NewPrintJob = {
   duty: PrinterDuty;
   template: PrintTemplate;
 };
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /**
  * The side that has something to print, and no printer. A lost answer is asked for again: told that
@@ -70,7 +69,7 @@ export const printJobsService = {
       );
       if (data?.status === 'printed' || data?.status === 'failed') return data.status;
       if (Date.now() + PRINT_JOB_POLL_INTERVAL_MS > deadline) break;
-      await pause(PRINT_JOB_POLL_INTERVAL_MS);
+      await delay(PRINT_JOB_POLL_INTERVAL_MS);
     }
     return 'timeout';
   },

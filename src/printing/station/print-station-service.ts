@@ -1,8 +1,8 @@
-import type { Database } from '../../data/database.types';
 import { untilAnswered } from '../../data/register-write';
+import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 
-type PrintJobRow = Database['public']['Tables']['print_jobs']['Row'];
+type PrintJobRow = Row<'print_jobs'>;
 
 const RETENTION_MS = 24 * 60 * 60_000;
 const MAX_ERROR_LENGTH = 500;

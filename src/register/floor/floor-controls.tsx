@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
@@ -24,8 +25,7 @@ export function FloorControls() {
   const isSyncing = useIsFloorSyncing();
   const [openDialog, setOpenDialog] = useState<'table' | 'room' | null>(null);
   const close = () => setOpenDialog(null);
-  // Once the menu is gone: it gives the focus back, which would take it from the dialog.
-  const open = (dialog: 'table' | 'room') => void setTimeout(() => setOpenDialog(dialog));
+  const open = (dialog: 'table' | 'room') => afterMenu(() => setOpenDialog(dialog));
 
   return (
     <>
@@ -45,13 +45,11 @@ export function FloorControls() {
           </Button>
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end">
-          <DropdownMenuItem disabled={isSyncing} onSelect={() => open('table')}>
+          <DropdownMenuItem disabled={isSyncing} onSelect={open('table')}>
             {translator('TablesView.addTable')}
           </DropdownMenuItem>
           <DropdownMenuSeparator />
-          <DropdownMenuItem onSelect={() => open('room')}>
-            {translator('Rooms.addRoom')}
-          </DropdownMenuItem>
+          <DropdownMenuItem onSelect={open('room')}>{translator('Rooms.addRoom')}</DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>
       {openDialog === 'table' && <AddTableDialog onClose={close} />}

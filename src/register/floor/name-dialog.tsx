@@ -1,9 +1,8 @@
 import { type ReactNode, useId, useState } from 'react';
-import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
-import { Label } from '../../ui/label';
+import { SaveButtons } from '../../ui/save-buttons';
 
 type NameDialogProps = {
   title: ReactNode;
@@ -11,7 +10,7 @@ type NameDialogProps = {
   label: ReactNode;
   placeholder: string;
   initialName?: string;
-  submitLabel: ReactNode;
+  submitLabel: string;
   /** While the name is on its way. */
   isSaving?: boolean;
   onSubmit: (name: string) => void;
@@ -32,7 +31,6 @@ export function NameDialog({
   onClose,
   children,
 }: NameDialogProps) {
-  const translator = useTranslator();
   const id = useId();
   const [name, setName] = useState(initialName);
   const canSave = name.trim() !== '' && !isSaving;
@@ -44,19 +42,11 @@ export function NameDialog({
       description={description}
       onSubmit={() => canSave && onSubmit(name.trim())}
       footer={
-        <>
-          <Button type="button" variant="outline" onClick={onClose}>
-            {translator('Global.cancel')}
-          </Button>
-          <Button type="submit" disabled={!canSave}>
-            {isSaving ? translator('Global.saving') : submitLabel}
-          </Button>
-        </>
+        <SaveButtons label={submitLabel} canSave={canSave} isSaving={isSaving} onCancel={onClose} />
       }
     >
       {children}
-      <div className="grid gap-2">
-        <Label htmlFor={id}>{label}</Label>
+      <Field id={id} label={label}>
         <Input
           id={id}
           autoFocus
@@ -66,7 +56,7 @@ export function NameDialog({
           value={name}
           onChange={(event) => setName(event.target.value)}
         />
-      </div>
+      </Field>
     </FormDialog>
   );
 }

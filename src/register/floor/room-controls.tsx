@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
@@ -26,8 +27,7 @@ export function RoomControls() {
   if (!room) return null;
   const countTables = (roomId: string) =>
     allTables.filter((table) => table.roomId === roomId).length;
-  // Once the menu is gone: it gives the focus back, which would take it from the dialog.
-  const open = (dialog: 'edit' | 'delete') => void setTimeout(() => setOpenDialog(dialog));
+  const open = (dialog: 'edit' | 'delete') => afterMenu(() => setOpenDialog(dialog));
 
   return (
     <div className="flex min-w-0 grow basis-40 gap-2 md:w-76 md:grow-0 md:basis-auto">
@@ -50,10 +50,10 @@ export function RoomControls() {
           </Button>
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end">
-          <DropdownMenuItem onSelect={() => open('edit')}>
+          <DropdownMenuItem onSelect={open('edit')}>
             {translator('Rooms.editRoom')}
           </DropdownMenuItem>
-          <DropdownMenuItem className="text-destructive" onSelect={() => open('delete')}>
+          <DropdownMenuItem className="text-destructive" onSelect={open('delete')}>
             {translator('Rooms.deleteRoom')}
           </DropdownMenuItem>
         </DropdownMenuContent>

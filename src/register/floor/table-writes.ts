@@ -2,6 +2,7 @@ import { queryClient } from '../../data/query-client';
 import { changeCachedTabs } from '../../outbox/tab-cache';
 import { noteSending } from '../../outbox/tabs-being-sent';
 import { inTurn } from '../../outbox/turns';
+import { isDuplicate } from '../../platform/failures';
 import { isBackendReachable } from '../../platform/reachability';
 import { generateUuid } from '../../platform/uuid';
 import { type FloorTable, sortTables } from '../../tabs/tables/floor-table';
@@ -24,9 +25,6 @@ const showTable = (organizationId: string, table: FloorTable) =>
   changeTables(organizationId, (tables) =>
     sortTables([...tables.filter(({ id }) => id !== table.id), table]),
   );
-
-const isNumberTaken = (error: unknown) =>
-  error instanceof Error && 'code' in error && error.code === '23505';
 
 /** Two devices may take the same number; the second one then takes the next. */
 const NUMBER_ATTEMPTS = 5;
@@ -51,7 +49,7 @@ export async function addTable(organizationId: string, roomId: string | null, na
       showTable(organizationId, table);
       return;
     } catch (error) {
-      if (attempt === NUMBER_ATTEMPTS || !isNumberTaken(error)) throw error;
+      if (attempt === NUMBER_ATTEMPTS || !isDuplicate(error)) throw error;
     }
   }
 }

@@ -1,5 +1,6 @@
 import { type MouseEvent, type PointerEvent, useState } from 'react';
 import { afterPaint } from '../../platform/after-paint';
+import { afterMenu } from '../../ui/dropdown-menu';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import type { FloorProps } from './floor-props';
 import { OpenTabAtTable } from './open-tab-at-table';
@@ -73,8 +74,7 @@ export function TablesToServe({ seatings, size }: FloorProps) {
           table={table}
           isOccupied={summary?.isOccupied ?? false}
           openedFrom={overlay.openedFrom}
-          // The menu gives the focus back as it closes, which would take it from the dialog.
-          onRename={() => setTimeout(() => setOverlay({ kind: 'name', tableId: table.id }))}
+          onRename={afterMenu(() => setOverlay({ kind: 'name', tableId: table.id }))}
           onClose={close}
         />
       )}

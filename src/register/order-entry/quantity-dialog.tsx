@@ -8,7 +8,7 @@ import {
 } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
-import { Label } from '../../ui/label';
+import { Field } from '../../ui/field';
 import { useTouch } from '../../ui/use-device';
 import { LineDialog } from './line-dialog';
 
@@ -63,12 +63,14 @@ export function QuantityDialog({
       onClose={onClose}
       onConfirm={() => isValid && onConfirm(chosen)}
     >
-      <div className="grid gap-2">
-        <Label htmlFor="line-amount">
-          {isWeighed
+      <Field
+        id="line-amount"
+        label={
+          isWeighed
             ? `${translator('Tabs.currentWeight')}: ${formatWeight(amount)}`
-            : translator('Global.quantity')}
-        </Label>
+            : translator('Global.quantity')
+        }
+      >
         <AmountPicker
           autoFocus={!isTouch}
           id="line-amount"
@@ -85,7 +87,7 @@ export function QuantityDialog({
             {isValid ? formatWeight(chosen) : translator('ProductsCatalog.weightInvalid')}
           </p>
         )}
-      </div>
+      </Field>
       {children}
     </LineDialog>
   );

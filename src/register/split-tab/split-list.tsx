@@ -2,8 +2,8 @@ import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
+import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
 import { hasOpenTabWithCustomerName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { SplitFooter } from './split-footer';
@@ -25,8 +25,7 @@ export function SplitList({ tab }: { tab: Tab }) {
         </DialogTitle>
         <DialogDescription>{translator('Tabs.selectItemsToMove')}</DialogDescription>
       </DialogHeader>
-      <div className="grid gap-2">
-        <Label htmlFor="newCustomerName">{translator('Tabs.newCustomerName')}</Label>
+      <Field id="newCustomerName" label={translator('Tabs.newCustomerName')}>
         <Input
           id="newCustomerName"
           maxLength={LONGEST_TAB_NAME}
@@ -38,7 +37,7 @@ export function SplitList({ tab }: { tab: Tab }) {
           onKeyDown={onEnter(() => canCreate && form.create())}
         />
         {isTaken && <p className="text-destructive text-sm">{translator('Tabs.tabNameExists')}</p>}
-      </div>
+      </Field>
       <ul className="min-h-0 grow overflow-y-auto overscroll-contain">
         {form.lines.map((line) => (
           <SplitItemRow key={line.item.id} line={line} onMove={form.setMoving} />

@@ -1,12 +1,10 @@
 import { useTranslator } from '../../i18n/language-context';
+import { isStillUsed } from '../../platform/failures';
 import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { notify } from '../../ui/notify';
 import { closeTab, deleteTab } from '../tab-actions/tab-writes';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
-
-const isStillReferredTo = (error: unknown) =>
-  typeof error === 'object' && error !== null && 'code' in error && error.code === '23503';
 
 type DeleteTabDialogProps = { tab: Tab; onClose: () => void };
 
@@ -22,7 +20,7 @@ export function DeleteTabDialog({ tab, onClose }: DeleteTabDialogProps) {
       notify.error(translator('Tabs.errorDeleteTab'), {
         description: translator('Tabs.tabDeleteError'),
       });
-      if (isStillReferredTo(error)) await closeInstead();
+      if (isStillUsed(error)) await closeInstead();
     }
   };
 

@@ -7,8 +7,8 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
+import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
-import { Label } from '../../ui/label';
 import { onEnter } from '../../ui/on-enter';
 import { isNonBlankName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -35,8 +35,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
           <DialogDescription>{translator('Tabs.enterCustomerName')}</DialogDescription>
         </DialogHeader>
         <ClientSearch />
-        <div className="grid gap-2">
-          <Label htmlFor="customerName">{translator('Global.customerName')}</Label>
+        <Field id="customerName" label={translator('Global.customerName')}>
           <Input
             id="customerName"
             maxLength={LONGEST_TAB_NAME}
@@ -55,7 +54,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
               {translator('Tabs.clientDiscountApplied', { discount: String(discount) })}
             </p>
           )}
-        </div>
+        </Field>
         <Button className="h-12" disabled={!isNonBlankName(name)} onClick={onCreateTab}>
           {translator('Tabs.createTab')}
         </Button>

@@ -18,6 +18,7 @@ import { usePermissions } from '../../session/use-permissions';
 import type { Tab } from '../../tabs/tab';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
@@ -71,12 +72,7 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
             {reprint.isBusy ? <Spinner /> : <Printer />}
             {translator('Tabs.reprintComanda')}
           </DropdownMenuItem>
-          {/* The menu gives the focus back as it closes, which would close a dialog again. */}
-          <Entries
-            tab={tab}
-            isAtTable={table !== undefined}
-            onOpenDialog={(name) => afterMenu(() => setOpenDialog(name))}
-          />
+          <Entries tab={tab} isAtTable={table !== undefined} onOpenDialog={setOpenDialog} />
         </DropdownMenuContent>
       </DropdownMenu>
       {reprint.pendingRecords && (
@@ -94,8 +90,6 @@ export function TabActionsMenu({ tab }: { tab: Tab }) {
   );
 }
 
-const afterMenu = (action: () => void) => void setTimeout(action);
-
 type EntriesProps = { tab: Tab; isAtTable: boolean; onOpenDialog: (name: OpenDialog) => void };
 
 function Entries({ tab, isAtTable, onOpenDialog }: EntriesProps) {
@@ -110,19 +104,19 @@ function Entries({ tab, isAtTable, onOpenDialog }: EntriesProps) {
       <TakeawayEntry tab={tab} />
       <CreditEntry tab={tab} />
       {hasLines && (
-        <DropdownMenuItem onSelect={() => afterMenu(() => setIsSplitTabOpen(true))}>
+        <DropdownMenuItem onSelect={afterMenu(() => setIsSplitTabOpen(true))}>
           <Split />
           {translator('Tabs.splitTab')}
         </DropdownMenuItem>
       )}
       {isAtTable && (
-        <DropdownMenuItem onSelect={() => onOpenDialog('table')}>
+        <DropdownMenuItem onSelect={afterMenu(() => onOpenDialog('table'))}>
           <Users />
           {translator('Tabs.multipleTabs')}
         </DropdownMenuItem>
       )}
       {(hasOtherTabs || !hasLines) && (
-        <DropdownMenuItem onSelect={() => onOpenDialog('transfer')}>
+        <DropdownMenuItem onSelect={afterMenu(() => onOpenDialog('transfer'))}>
           <ArrowRightLeft />
           {translator(hasLines ? 'Tabs.transferAllAndClose' : 'Tabs.closeEmptyTab')}
         </DropdownMenuItem>
@@ -130,7 +124,10 @@ function Entries({ tab, isAtTable, onOpenDialog }: EntriesProps) {
       {can('deleteTab') && (
         <>
           <DropdownMenuSeparator />
-          <DropdownMenuItem className="text-destructive" onSelect={() => onOpenDialog('delete')}>
+          <DropdownMenuItem
+            className="text-destructive"
+            onSelect={afterMenu(() => onOpenDialog('delete'))}
+          >
             <Trash2 />
             {translator('Tabs.deleteTab')}
           </DropdownMenuItem>

@@ -1,7 +1,7 @@
 import { useTranslator } from '../../i18n/language-context';
 import { BoltLoader } from '../../ui/bolt-loader';
-import { Button } from '../../ui/button';
 import { Panel } from '../../ui/panel';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { VirtualGrid } from '../../ui/virtual-grid';
 import type { Client } from './client';
@@ -25,13 +25,7 @@ export function ClientList({ search, onEdit, onShowInfo }: ClientListProps) {
     return <StateMessage icon={<BoltLoader size="md" />} title={translator('Global.loading')} />;
   }
   if (isError && clients.length === 0) {
-    return (
-      <StateMessage tone="destructive" title={translator('Global.error')}>
-        <Button variant="outline" onClick={() => refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
+    return <ReadFailure title={translator('Global.error')} onRetry={refetch} />;
   }
   if (clients.length === 0) return <StateMessage title={translator('Clients.noClientsFound')} />;
 

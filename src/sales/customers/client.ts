@@ -1,4 +1,4 @@
-import type { Database } from '../../data/database.types';
+import type { Row } from '../../data/rows';
 
 /** A customer of the restaurant, for a fixed discount and for invoices. */
 export type Client = {
@@ -54,7 +54,7 @@ export const toFormValues = (client: Client): ClientFormValues => ({
   discount: client.discount,
 });
 
-export type ClientRecord = Database['public']['Tables']['clients']['Row'];
+export type ClientRecord = Row<'clients'>;
 
 /** Old rows lack the object, or parts of it. */
 const textsOf = <Part extends string>(json: unknown, parts: Part[]) => {

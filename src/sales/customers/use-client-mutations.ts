@@ -3,13 +3,11 @@ import { queryKeys } from '../../data/query-keys';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { isDuplicate } from '../../platform/failures';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import type { Client, ClientFormValues } from './client';
 import { clientsService } from './clients-service';
-
-const isTaken = (error: unknown) =>
-  typeof error === 'object' && error !== null && 'code' in error && error.code === '23505';
 
 /** Saves and deletes customers, and tells whoever did it how it went. */
 export function useClientMutations() {
@@ -27,7 +25,7 @@ export function useClientMutations() {
       notify.success(translator(done));
     },
     onError: (error: unknown) => {
-      const reason = isTaken(error)
+      const reason = isDuplicate(error)
         ? translator('Clients.clientAlreadyExists')
         : describeFailure(error, translator);
       notify.error(translator(failed), { description: reason });

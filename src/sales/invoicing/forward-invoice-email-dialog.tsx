@@ -3,8 +3,8 @@ import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { Alert, AlertDescription } from '../../ui/alert';
 import { Button } from '../../ui/button';
+import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
-import { Label } from '../../ui/label';
 import { Spinner } from '../../ui/spinner';
 import { Textarea } from '../../ui/textarea';
 import { readEmails } from './forward-emails';
@@ -50,22 +50,22 @@ export function ForwardInvoiceEmailDialog({
         </>
       }
     >
-      <div className="grid gap-2">
-        <Label htmlFor={id}>{translator('Invoices.forwardEmailsLabel')}</Label>
+      <Field
+        id={id}
+        label={translator('Invoices.forwardEmailsLabel')}
+        note={translator('Invoices.forwardEmailsHint')}
+      >
         <Textarea
           id={id}
           rows={3}
           autoCapitalize="none"
           placeholder={translator('Invoices.forwardEmailsPlaceholder')}
           disabled={isSubmitting}
-          aria-describedby={`${id}-hint`}
+          aria-describedby={`${id}-note`}
           value={text}
           onChange={({ target }) => setText(target.value)}
         />
-        <p id={`${id}-hint`} className="text-muted-foreground text-xs">
-          {translator('Invoices.forwardEmailsHint')}
-        </p>
-      </div>
+      </Field>
       {error && (
         <Alert variant="destructive">
           <AlertDescription>{translator(error)}</AlertDescription>

@@ -6,6 +6,7 @@ import { openInvoicePdf } from '../../session/e-invoices/e-invoice-service';
 import { useOrganizationContext } from '../../session/organization-context';
 import { Button } from '../../ui/button';
 import {
+  afterMenu,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
@@ -68,8 +69,6 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
   };
   const openPdf = () =>
     openInvoicePdf(documentId).catch(() => notify.error(translator('Invoices.pdfOpenFailed')));
-  // The menu closes first: it would take the focus from a dialog.
-  const later = (action: () => unknown) => () => void setTimeout(action);
 
   return (
     <>
@@ -84,14 +83,14 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
         <DropdownMenuContent align="end">
           <DropdownMenuItem
             disabled={isProcessing || !can.canCreateInvoice}
-            onSelect={later(startInvoice)}
+            onSelect={afterMenu(startInvoice)}
           >
             <FilePlus />
             {translator('Invoices.createDigitalInvoice')}
           </DropdownMenuItem>
           <DropdownMenuItem
             disabled={isProcessing || !can.canAnnul}
-            onSelect={later(startCreditNote)}
+            onSelect={afterMenu(startCreditNote)}
           >
             <FileMinus />
             {translator('Sales.createCreditNote')}
@@ -127,7 +126,7 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
           {can.hasCustomer && can.isInvoice && (
             <DropdownMenuItem
               disabled={!can.canMail || emails.isSending}
-              onSelect={later(() => setDialog('forward'))}
+              onSelect={afterMenu(() => setDialog('forward'))}
             >
               <Forward />
               {translator('Invoices.forwardEmail')}

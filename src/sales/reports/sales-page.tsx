@@ -4,8 +4,8 @@ import { InsightsButton } from '../../assistant/stock-insights/insights-button';
 import { useTranslator } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
 import { BoltLoader } from '../../ui/bolt-loader';
-import { Button } from '../../ui/button';
 import { OfficePage } from '../../ui/office-page';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { ModeControl } from './mode-control';
 import { PeriodControls } from './period-controls';
@@ -51,11 +51,7 @@ export function SalesManagement() {
       ) : isLoading || !currentOrganization ? (
         <StateMessage icon={<BoltLoader />} title={translator('Global.loading')} />
       ) : (
-        <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-          <Button variant="outline" onClick={() => refetch()}>
-            {translator('Global.retry')}
-          </Button>
-        </StateMessage>
+        <ReadFailure onRetry={refetch} />
       )}
     </OfficePage>
   );

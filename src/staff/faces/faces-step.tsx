@@ -8,6 +8,7 @@ import { CameraView } from '../../ui/camera/camera-view';
 import { ConfirmActionButton } from '../../ui/confirm-action-button';
 import { notify } from '../../ui/notify';
 import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import type { Person } from '../person';
 import { type BiometricAction, getBiometricErrorKey } from './face-failures';
@@ -68,15 +69,7 @@ function FaceList({ person, onDelete, onAdd }: FaceListProps) {
   const { formatDate } = useDateFormatter();
   const { data: faces, isPending, refetch } = useFaces(person);
   if (isPending) return <PageLoading />;
-  if (!faces) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (!faces) return <ReadFailure onRetry={refetch} />;
   const addButton = (
     <Button onClick={onAdd}>
       <Camera />

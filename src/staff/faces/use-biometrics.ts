@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
 import { useAuthStore } from '../../session/auth-store';
-import { useOrganizationContext } from '../../session/organization-context';
+import { useOrganizationQuery } from '../../session/use-organization-query';
 import type { Person } from '../person';
 import { useStaffChange } from '../use-staff-change';
 import { type BiometricConsent, biometricsService } from './biometrics-service';
@@ -23,14 +23,13 @@ function signedInMember() {
   return user.id;
 }
 
-export function useConsentVersion(person: Person) {
-  const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
-  return useQuery({
-    queryKey: consentKey(organizationId, person),
-    queryFn: () => biometricsService.getLatestConsentVersion(organizationId, person),
-    enabled: organizationId !== '',
-  });
-}
+export const useConsentVersion = (person: Person) =>
+  useOrganizationQuery((organizationId) =>
+    queryOptions({
+      queryKey: consentKey(organizationId, person),
+      queryFn: () => biometricsService.getLatestConsentVersion(organizationId, person),
+    }),
+  );
 
 export const useAcceptTerms = (person: Person) =>
   useStaffChange(
@@ -40,14 +39,13 @@ export const useAcceptTerms = (person: Person) =>
     'Error accepting biometric terms:',
   );
 
-export function useFaces(person: Person) {
-  const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
-  return useQuery({
-    queryKey: queryKeys.biometricFaces(organizationId, person.id),
-    queryFn: () => biometricsService.listFaces(organizationId, person),
-    enabled: organizationId !== '',
-  });
-}
+export const useFaces = (person: Person) =>
+  useOrganizationQuery((organizationId) =>
+    queryOptions({
+      queryKey: queryKeys.biometricFaces(organizationId, person.id),
+      queryFn: () => biometricsService.listFaces(organizationId, person),
+    }),
+  );
 
 const facesAndLists = (person: Person) => [
   ...LISTS,

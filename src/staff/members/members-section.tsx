@@ -6,6 +6,7 @@ import { Alert, AlertDescription } from '../../ui/alert';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { SimpleUsersSection } from '../pin-users/simple-users-section';
 import { useOrganizationMembers } from '../use-organization-members';
@@ -66,15 +67,7 @@ function MemberList({ onCreate }: { onCreate: () => void }) {
   const customized = members.find(({ id }) => id === customizedId);
 
   if (isLoading) return <PageLoading />;
-  if (error && members.length === 0) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (error && members.length === 0) return <ReadFailure onRetry={refetch} />;
   if (members.length === 0) {
     return (
       <StateMessage

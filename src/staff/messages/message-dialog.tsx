@@ -11,8 +11,7 @@ import { DateTimePicker } from '../../ui/date-time-picker';
 import { DATE_TIME_PATTERN } from '../../ui/date-time-value';
 import { FormDialog } from '../../ui/form-dialog';
 import { Label } from '../../ui/label';
-import { SettingRow } from '../../ui/setting-row';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import { Textarea } from '../../ui/textarea';
 import type { OrganizationMessage } from './organization-message';
 import { type MessageContent, organizationMessagesService } from './organization-messages-service';
@@ -94,28 +93,20 @@ export function MessageDialog({ message, onClose }: MessageDialogProps) {
         value={form.expiresAt}
         onChange={(expiresAt) => change({ expiresAt })}
       />
-      <SettingRow
+      <SwitchRow
         id="message-active"
         label={translator('Messages.isActive')}
         note={translator('Messages.isActiveTooltip')}
-      >
-        <Switch
-          id="message-active"
-          checked={form.isActive}
-          onCheckedChange={(isActive) => change({ isActive })}
-        />
-      </SettingRow>
-      <SettingRow
+        checked={form.isActive}
+        onCheckedChange={(isActive) => change({ isActive })}
+      />
+      <SwitchRow
         id="message-urgent"
         label={translator('Messages.urgent')}
         note={translator('Messages.urgentTooltip')}
-      >
-        <Switch
-          id="message-urgent"
-          checked={form.isUrgent}
-          onCheckedChange={(isUrgent) => change({ isUrgent })}
-        />
-      </SettingRow>
+        checked={form.isUrgent}
+        onCheckedChange={(isUrgent) => change({ isUrgent })}
+      />
       {error && (
         <Alert variant="destructive">
           <AlertDescription>{describeFailure(error, translator)}</AlertDescription>

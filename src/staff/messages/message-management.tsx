@@ -8,6 +8,7 @@ import { Button } from '../../ui/button';
 import { OfficePage } from '../../ui/office-page';
 import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
+import { ReadFailure } from '../../ui/read-failure';
 import { RestrictedAccess } from '../../ui/restricted-access';
 import { StateMessage } from '../../ui/state-message';
 import { MessageDialog } from './message-dialog';
@@ -51,15 +52,7 @@ function MessageList({ onEdit }: { onEdit: (message: OrganizationMessage) => voi
   const translator = useTranslator();
   const { data: messages, isPending, refetch } = useOrganizationMessages();
   if (isPending) return <PageLoading />;
-  if (!messages) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (!messages) return <ReadFailure onRetry={refetch} />;
   if (messages.length === 0) return <StateMessage title={translator('Messages.noMessages')} />;
   return <MessagesTable messages={messages} onEdit={onEdit} />;
 }

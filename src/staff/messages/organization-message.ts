@@ -1,4 +1,4 @@
-import type { Database } from '../../data/database.types';
+import type { Row } from '../../data/rows';
 
 /** A notice from the managers, as they look after it. Everybody else sees it in the header. */
 export interface OrganizationMessage {
@@ -11,7 +11,7 @@ export interface OrganizationMessage {
 }
 
 export const mapOrganizationMessageRow = (
-  row: Database['public']['Tables']['organization_messages']['Row'],
+  row: Row<'organization_messages'>,
 ): OrganizationMessage => ({
   id: row.id,
   messageText: row.message_text,

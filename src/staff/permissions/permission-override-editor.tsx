@@ -10,7 +10,6 @@ import {
   sanitizePermissionOverrides,
 } from '../../session/permissions';
 import { Button } from '../../ui/button';
-import { SettingRow } from '../../ui/setting-row';
 import {
   Sheet,
   SheetContent,
@@ -20,7 +19,7 @@ import {
   SheetTitle,
 } from '../../ui/sheet';
 import { Spinner } from '../../ui/spinner';
-import { Switch } from '../../ui/switch';
+import { SwitchRow } from '../../ui/switch-row';
 import { MaxDiscountRow } from './max-discount-row';
 import { areSameOverrides, withPermission } from './override-changes';
 import { OverrideNote } from './override-note';
@@ -87,7 +86,7 @@ export function PermissionOverrideEditor({
                 {translator(label)}
               </h3>
               {PERMISSION_GROUPS[id].map((key) => (
-                <SettingRow
+                <SwitchRow
                   key={key}
                   id={`permission-${key}`}
                   label={translator(`Permissions.${key}`)}
@@ -99,15 +98,10 @@ export function PermissionOverrideEditor({
                       {noteOf(key)}
                     </OverrideNote>
                   }
-                >
-                  <Switch
-                    id={`permission-${key}`}
-                    aria-describedby={`permission-${key}-note`}
-                    checked={hasPermission(role, draft, key)}
-                    disabled={isSaving || !editorCan(key)}
-                    onCheckedChange={(isOn) => setDraft(withPermission(draft, role, key, isOn))}
-                  />
-                </SettingRow>
+                  checked={hasPermission(role, draft, key)}
+                  disabled={isSaving || !editorCan(key)}
+                  onCheckedChange={(isOn) => setDraft(withPermission(draft, role, key, isOn))}
+                />
               ))}
               {id === 'tabs' && (
                 <MaxDiscountRow

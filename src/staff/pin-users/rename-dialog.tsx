@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorCode } from '../../platform/failures';
+import { isDuplicate } from '../../platform/failures';
 import type { SimpleUser } from '../../session/operator';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
@@ -10,7 +10,6 @@ import { OneFieldDialog } from './one-field-dialog';
 import { useRenameSimpleUser } from './use-simple-user-changes';
 
 const LONGEST_NAME = 50;
-const IS_TAKEN = '23505';
 
 export function RenameDialog({ user, onClose }: { user: SimpleUser; onClose: () => void }) {
   const translator = useTranslator();
@@ -27,7 +26,7 @@ export function RenameDialog({ user, onClose }: { user: SimpleUser; onClose: () 
           notify.success(translator('SimpleUsers.nameUpdated'));
         },
         onError: (error) =>
-          errorCode(error) === IS_TAKEN
+          isDuplicate(error)
             ? notify.error(translator('SimpleUsers.usernameTaken'))
             : notify.error(translator('SimpleUsers.changeNameError'), {
                 description: describeFailure(error, translator),

@@ -6,6 +6,7 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
+import { ReadFailure } from '../../ui/read-failure';
 import { RecordTable } from '../../ui/record-table';
 import { StateMessage } from '../../ui/state-message';
 import { Status } from '../../ui/status';
@@ -47,15 +48,7 @@ function SimpleUserList() {
   const openedUser = users?.find(({ id }) => id === open?.userId);
 
   if (isPending) return <PageLoading />;
-  if (!users) {
-    return (
-      <StateMessage tone="destructive" title={translator('SimpleUsers.loadError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (!users) return <ReadFailure title={translator('SimpleUsers.loadError')} onRetry={refetch} />;
   if (users.length === 0) return <StateMessage title={translator('SimpleUsers.empty')} />;
 
   const actions = (user: SimpleUser) => (

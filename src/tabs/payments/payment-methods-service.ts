@@ -1,4 +1,4 @@
-import type { Database } from '../../data/database.types';
+import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import type { PaymentMethod } from './payment-method';
 
@@ -7,9 +7,7 @@ export type PaymentMethodInput = Pick<PaymentMethod, 'name' | 'icon' | 'isActive
 /** It can be deactivated, and no longer be deleted. */
 export class PaymentMethodHasSales extends Error {}
 
-type Row = Database['public']['Tables']['payment_methods']['Row'];
-
-export const toPaymentMethod = (row: Row): PaymentMethod => ({
+export const toPaymentMethod = (row: Row<'payment_methods'>): PaymentMethod => ({
   id: row.id,
   name: row.name,
   icon: row.icon,

@@ -10,6 +10,7 @@ import { Button } from '../../../ui/button';
 import { DatePicker } from '../../../ui/date-picker';
 import { PageLoading } from '../../../ui/page-loading';
 import { Panel } from '../../../ui/panel';
+import { ReadFailure } from '../../../ui/read-failure';
 import { type RecordColumn, RecordTable } from '../../../ui/record-table';
 import { StateMessage } from '../../../ui/state-message';
 import { Status } from '../../../ui/status';
@@ -51,15 +52,7 @@ function OrderList({ month, onShow }: OrderListProps) {
   const columns = useColumns(onShow);
   const { data: orders, isPending, refetch } = useOrganizationQuery(acceptedOrdersQuery(month));
   if (isPending) return <PageLoading />;
-  if (!orders) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (!orders) return <ReadFailure onRetry={refetch} />;
   if (orders.length === 0) {
     return <StateMessage icon={<History />} title={translator('Products.noImportHistory')} />;
   }

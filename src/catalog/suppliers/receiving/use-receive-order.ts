@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryKeys } from '../../../data/query-keys';
+import { isDuplicate } from '../../../platform/failures';
 import { useOrganizationQuery } from '../../../session/use-organization-query';
-import { isDuplicate } from '../../refusals';
 import { useCatalogWrite } from '../../use-catalog-write';
 import { acceptedOrdersService } from '../history/accepted-orders-service';
 import type { CatalogKind } from './catalog-kind';

@@ -1,30 +1,22 @@
 import { Check, Copy, ExternalLink } from 'lucide-react';
-import { useEffect, useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { Field } from '../../../ui/field';
 import { Input } from '../../../ui/input';
 import { notify } from '../../../ui/notify';
+import { useCopy } from '../../../ui/use-copy';
 import { buildBookingLink } from './booking-link';
-
-const COPIED_SHOWN_MS = 2_000;
 
 /** The address that a restaurant gives its guests. */
 export function BookingLinkCard({ slug }: { slug: string }) {
   const translator = useTranslator();
-  const [isCopied, setCopied] = useState(false);
-  useEffect(() => {
-    if (!isCopied) return;
-    const timer = setTimeout(() => setCopied(false), COPIED_SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [isCopied]);
+  const { isCopied, copy } = useCopy();
 
   const link = buildBookingLink(slug);
   if (!link) return null;
-  const copy = async () => {
+  const copyLink = async () => {
     try {
-      await navigator.clipboard.writeText(link);
-      setCopied(true);
+      await copy(link);
       notify.success(translator('Reservations.bookingLinkCopied'));
     } catch {
       notify.error(translator('Reservations.bookingLinkCopyError'));
@@ -48,7 +40,7 @@ export function BookingLinkCard({ slug }: { slug: string }) {
           className="shrink-0"
           aria-label={copyLabel}
           title={copyLabel}
-          onClick={copy}
+          onClick={copyLink}
         >
           {isCopied ? <Check /> : <Copy />}
         </Button>

@@ -1,10 +1,8 @@
-import { Check, Pencil, X } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
-import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
-import { useTapShield } from '../../../ui/tap-shield';
+import { EditButtons } from '../edit-buttons';
 import { useExchangeRate } from './exchange-rate';
 import { ExchangeRateDialog } from './exchange-rate-dialog';
 
@@ -20,7 +18,6 @@ export function ExchangeRateEditor({ exchangeRate, isSaving, onSave }: ExchangeR
   const { rate } = useExchangeRate();
   const [typed, setTyped] = useState<number | null>(null);
   const isEditing = typed !== null;
-  useTapShield(isEditing);
 
   return (
     <form
@@ -45,34 +42,12 @@ export function ExchangeRateEditor({ exchangeRate, isSaving, onSave }: ExchangeR
           onValueChange={setTyped}
           disabled={!isEditing}
         />
-        {isEditing ? (
-          <>
-            <Button key="save" type="submit" size="icon" title={translator('Settings.save')}>
-              <Check />
-            </Button>
-            <Button
-              type="button"
-              variant="outline"
-              size="icon"
-              title={translator('Global.cancel')}
-              onClick={() => setTyped(null)}
-            >
-              <X />
-            </Button>
-          </>
-        ) : (
-          <Button
-            key="edit"
-            type="button"
-            variant="outline"
-            size="icon"
-            title={translator('Settings.edit')}
-            disabled={isSaving}
-            onClick={() => setTyped(exchangeRate)}
-          >
-            <Pencil />
-          </Button>
-        )}
+        <EditButtons
+          isEditing={isEditing}
+          canEdit={!isSaving}
+          onEdit={() => setTyped(exchangeRate)}
+          onCancel={() => setTyped(null)}
+        />
         <ExchangeRateDialog />
       </div>
     </form>

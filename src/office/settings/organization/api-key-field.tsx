@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Check, Eye, EyeOff, Pencil, X } from 'lucide-react';
+import { Eye, EyeOff } from 'lucide-react';
 import { useState } from 'react';
 import { queryKeys } from '../../../data/query-keys';
 import { useTranslator } from '../../../i18n/language-context';
@@ -8,8 +8,7 @@ import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
-import { Spinner } from '../../../ui/spinner';
-import { useTapShield } from '../../../ui/tap-shield';
+import { EditButtons } from '../edit-buttons';
 
 const MASK = '••••••••••••';
 
@@ -22,7 +21,6 @@ export function ApiKeyField({ canChange }: { canChange: boolean }) {
   const [typed, setTyped] = useState<string | null>(null);
   const [isRevealed, setIsRevealed] = useState(false);
   const isEditing = typed !== null;
-  useTapShield(isEditing);
 
   const close = () => {
     setTyped(null);
@@ -68,41 +66,13 @@ export function ApiKeyField({ canChange }: { canChange: boolean }) {
         >
           {isRevealed ? <EyeOff /> : <Eye />}
         </Button>
-        {isEditing ? (
-          <>
-            <Button
-              key="save"
-              type="submit"
-              size="icon"
-              title={translator('Settings.save')}
-              disabled={isPending}
-            >
-              {isPending ? <Spinner /> : <Check />}
-            </Button>
-            <Button
-              type="button"
-              variant="outline"
-              size="icon"
-              title={translator('Global.cancel')}
-              disabled={isPending}
-              onClick={close}
-            >
-              <X />
-            </Button>
-          </>
-        ) : (
-          <Button
-            key="edit"
-            type="button"
-            variant="outline"
-            size="icon"
-            title={translator('Settings.edit')}
-            disabled={!canChange}
-            onClick={() => setTyped('')}
-          >
-            <Pencil />
-          </Button>
-        )}
+        <EditButtons
+          isEditing={isEditing}
+          isSaving={isPending}
+          canEdit={canChange}
+          onEdit={() => setTyped('')}
+          onCancel={close}
+        />
       </div>
     </form>
   );

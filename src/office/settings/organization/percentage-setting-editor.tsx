@@ -3,8 +3,7 @@ import type { TranslationKey } from '../../../i18n/translate';
 import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
-import { SettingRow } from '../../../ui/setting-row';
-import { Switch } from '../../../ui/switch';
+import { SwitchRow } from '../../../ui/switch-row';
 import type { PercentageOptions, usePercentageSetting } from './use-percentage-setting';
 
 type PercentageSettingEditorProps = {
@@ -25,14 +24,13 @@ export function PercentageSettingEditor({ settingKey, setting }: PercentageSetti
       }}
     >
       <fieldset disabled={setting.isUpdating} className="grid gap-3">
-        <SettingRow id={settingKey} label={text('enable')}>
-          <Switch
-            id={settingKey}
-            checked={setting.tempEnabled}
-            disabled={setting.isUpdating}
-            onCheckedChange={setting.setTempEnabled}
-          />
-        </SettingRow>
+        <SwitchRow
+          id={settingKey}
+          label={text('enable')}
+          checked={setting.tempEnabled}
+          disabled={setting.isUpdating}
+          onCheckedChange={setting.setTempEnabled}
+        />
         {setting.tempEnabled && (
           <div className="grid gap-2">
             <Label htmlFor={`${settingKey}-rate`}>{text('rate')} (%)</Label>

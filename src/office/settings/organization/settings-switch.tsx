@@ -5,8 +5,7 @@ import { useOrganization } from '../../../session/use-organization';
 import { usePermissions } from '../../../session/use-permissions';
 import { useSaveOrganization } from '../../../session/use-save-organization';
 import { notify } from '../../../ui/notify';
-import { SettingRow } from '../../../ui/setting-row';
-import { Switch } from '../../../ui/switch';
+import { SwitchRow } from '../../../ui/switch-row';
 
 type SwitchKey = {
   [Key in keyof OrganizationSettings]-?: boolean extends OrganizationSettings[Key] ? Key : never;
@@ -37,19 +36,18 @@ export function SettingsSwitch({
   const wanted = (variables?.settings as OrganizationSettings | undefined)?.[settingKey];
 
   return (
-    <SettingRow id={settingKey} label={translator(label)} note={translator(note)}>
-      <Switch
-        id={settingKey}
-        aria-describedby={`${settingKey}-note`}
-        checked={isPending ? wanted : stored}
-        disabled={isUpdatingOrganization || !isAdminOrManager()}
-        onCheckedChange={(isOn) =>
-          mutate(
-            { settings: { [settingKey]: isOn } },
-            { onError: () => failure && notify.error(translator(failure)) },
-          )
-        }
-      />
-    </SettingRow>
+    <SwitchRow
+      id={settingKey}
+      label={translator(label)}
+      note={translator(note)}
+      checked={isPending ? wanted : stored}
+      disabled={isUpdatingOrganization || !isAdminOrManager()}
+      onCheckedChange={(isOn) =>
+        mutate(
+          { settings: { [settingKey]: isOn } },
+          { onError: () => failure && notify.error(translator(failure)) },
+        )
+      }
+    />
   );
 }

@@ -8,6 +8,7 @@ import {
 import { PaymentMethodIcon } from '../../../tabs/payments/payment-method-icon';
 import { usePaymentMethods } from '../../../tabs/payments/use-payment-methods';
 import { Button } from '../../../ui/button';
+import { Field } from '../../../ui/field';
 import { FormDialog } from '../../../ui/form-dialog';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
@@ -45,8 +46,7 @@ export function AddPaymentMethod() {
           </Button>
         }
       >
-        <div className="grid gap-2">
-          <Label htmlFor="payment-method-name">{translator('Settings.paymentMethodName')}</Label>
+        <Field id="payment-method-name" label={translator('Settings.paymentMethodName')}>
           <Input
             id="payment-method-name"
             maxLength={100}
@@ -54,7 +54,7 @@ export function AddPaymentMethod() {
             value={name}
             onChange={(event) => setName(event.target.value)}
           />
-        </div>
+        </Field>
         <div className="grid gap-2">
           <Label id="payment-method-icon">{translator('Settings.icon')}</Label>
           <ToggleGroup

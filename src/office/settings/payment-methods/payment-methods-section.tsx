@@ -10,6 +10,7 @@ import { ConfirmActionButton } from '../../../ui/confirm-action-button';
 import { notify } from '../../../ui/notify';
 import { PageLoading } from '../../../ui/page-loading';
 import { Panel } from '../../../ui/panel';
+import { ReadFailure } from '../../../ui/read-failure';
 import { StateMessage } from '../../../ui/state-message';
 import { Status } from '../../../ui/status';
 import { SAME_PRESS_MS, useProcessingGuard } from '../../../ui/use-processing-guard';
@@ -28,15 +29,7 @@ function PaymentMethodList() {
   const translator = useTranslator();
   const { paymentMethods, isLoading, error, refetch } = usePaymentMethods();
   if (isLoading) return <PageLoading />;
-  if (error && paymentMethods.length === 0) {
-    return (
-      <StateMessage tone="destructive" title={translator('Errors.unexpectedError')}>
-        <Button variant="outline" onClick={() => void refetch()}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
-    );
-  }
+  if (error && paymentMethods.length === 0) return <ReadFailure onRetry={refetch} />;
   if (paymentMethods.length === 0) {
     return (
       <StateMessage

@@ -2,10 +2,10 @@ import { useId } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { Combobox } from '../../../ui/combobox';
+import { Field } from '../../../ui/field';
 import { Input } from '../../../ui/input';
 import type { Client } from '../client';
 import { useCrLocations } from '../locations';
-import { FormField } from './form-field';
 
 type CustomerAddressFieldsProps = {
   address: Client['address'];
@@ -27,11 +27,7 @@ export function CustomerAddressFields({ address, onChange }: CustomerAddressFiel
   };
   return (
     <>
-      <FormField
-        id={`${id}-province`}
-        label={translator('Invoices.customerProvinceLabel')}
-        isRequired
-      >
+      <Field id={`${id}-province`} label={`${translator('Invoices.customerProvinceLabel')} *`}>
         <Combobox
           {...list}
           id={`${id}-province`}
@@ -40,7 +36,7 @@ export function CustomerAddressFields({ address, onChange }: CustomerAddressFiel
           placeholder={translator('Invoices.customerProvincePlaceholder')}
           onValueChange={(province) => onChange({ ...address, province, canton: '', district: '' })}
         />
-      </FormField>
+      </Field>
       {isError && (
         <div role="alert" className="flex items-center gap-2 text-destructive text-sm">
           <span className="min-w-0 flex-1">{translator('Errors.serviceUnavailable')}</span>
@@ -49,7 +45,7 @@ export function CustomerAddressFields({ address, onChange }: CustomerAddressFiel
           </Button>
         </div>
       )}
-      <FormField id={`${id}-canton`} label={translator('Invoices.customerCantonLabel')} isRequired>
+      <Field id={`${id}-canton`} label={`${translator('Invoices.customerCantonLabel')} *`}>
         <Combobox
           {...list}
           id={`${id}-canton`}
@@ -59,12 +55,8 @@ export function CustomerAddressFields({ address, onChange }: CustomerAddressFiel
           placeholder={translator('Invoices.customerCantonPlaceholder')}
           onValueChange={(canton) => onChange({ ...address, canton, district: '' })}
         />
-      </FormField>
-      <FormField
-        id={`${id}-district`}
-        label={translator('Invoices.customerDistrictLabel')}
-        isRequired
-      >
+      </Field>
+      <Field id={`${id}-district`} label={`${translator('Invoices.customerDistrictLabel')} *`}>
         <Combobox
           {...list}
           id={`${id}-district`}
@@ -74,15 +66,15 @@ export function CustomerAddressFields({ address, onChange }: CustomerAddressFiel
           placeholder={translator('Invoices.customerDistrictPlaceholder')}
           onValueChange={(district) => onChange({ ...address, district })}
         />
-      </FormField>
-      <FormField id={`${id}-other`} label={translator('Invoices.customerOtherAddressLabel')}>
+      </Field>
+      <Field id={`${id}-other`} label={translator('Invoices.customerOtherAddressLabel')}>
         <Input
           id={`${id}-other`}
           autoComplete="off"
           value={address.other}
           onChange={({ target }) => onChange({ ...address, other: target.value })}
         />
-      </FormField>
+      </Field>
     </>
   );
 }

@@ -1,10 +1,10 @@
 import { useId } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
+import { Field } from '../../../ui/field';
 import { Input } from '../../../ui/input';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../../../ui/select';
 import { IDENTIFICATION_TYPES } from '../../invoicing/tax-codes';
 import type { ClientFormValues } from '../client';
-import { FormField } from './form-field';
 
 type CustomerIdentityFieldsProps = {
   values: ClientFormValues;
@@ -21,10 +21,9 @@ export function CustomerIdentityFields({
   const id = useId();
   return (
     <>
-      <FormField
+      <Field
         id={`${id}-identification`}
-        label={translator('Invoices.customerIdentificationLabel')}
-        isRequired
+        label={`${translator('Invoices.customerIdentificationLabel')} *`}
       >
         <Input
           id={`${id}-identification`}
@@ -34,8 +33,8 @@ export function CustomerIdentityFields({
           value={values.identification}
           onChange={({ target }) => onChange({ identification: target.value.replace(/\D/g, '') })}
         />
-      </FormField>
-      <FormField id={`${id}-email`} label={translator('Invoices.customerEmailLabel')} isRequired>
+      </Field>
+      <Field id={`${id}-email`} label={`${translator('Invoices.customerEmailLabel')} *`}>
         <Input
           id={`${id}-email`}
           maxLength={255}
@@ -44,8 +43,8 @@ export function CustomerIdentityFields({
           value={values.email}
           onChange={({ target }) => onChange({ email: target.value })}
         />
-      </FormField>
-      <FormField id={`${id}-name`} label={translator('Invoices.customerNameLabel')} isRequired>
+      </Field>
+      <Field id={`${id}-name`} label={`${translator('Invoices.customerNameLabel')} *`}>
         <Input
           id={`${id}-name`}
           maxLength={255}
@@ -53,8 +52,8 @@ export function CustomerIdentityFields({
           value={values.name}
           onChange={({ target }) => onChange({ name: target.value })}
         />
-      </FormField>
-      <FormField id={`${id}-type`} label={translator('Invoices.customerTypeLabel')} isRequired>
+      </Field>
+      <Field id={`${id}-type`} label={`${translator('Invoices.customerTypeLabel')} *`}>
         <Select value={values.tipo} onValueChange={(tipo) => onChange({ tipo })}>
           <SelectTrigger id={`${id}-type`}>
             <SelectValue placeholder={translator('Invoices.customerIdTypePlaceholder')} />
@@ -67,17 +66,17 @@ export function CustomerIdentityFields({
             ))}
           </SelectContent>
         </Select>
-      </FormField>
-      <FormField id={`${id}-activity`} label={translator('Invoices.customerActivityCodeLabel')}>
+      </Field>
+      <Field id={`${id}-activity`} label={translator('Invoices.customerActivityCodeLabel')}>
         <Input
           id={`${id}-activity`}
           autoComplete="off"
           value={values.activityCode}
           onChange={({ target }) => onChange({ activityCode: target.value })}
         />
-      </FormField>
+      </Field>
       {hasPhone && (
-        <FormField id={`${id}-phone`} label={translator('Invoices.customerPhoneLabel')}>
+        <Field id={`${id}-phone`} label={translator('Invoices.customerPhoneLabel')}>
           <Input
             id={`${id}-phone`}
             type="tel"
@@ -87,7 +86,7 @@ export function CustomerIdentityFields({
               onChange({ phone: { ...values.phone, number: target.value } })
             }
           />
-        </FormField>
+        </Field>
       )}
     </>
   );

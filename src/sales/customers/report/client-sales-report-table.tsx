@@ -2,7 +2,7 @@ import { format } from 'date-fns';
 import { describeFailure } from '../../../i18n/describe-failure';
 import { useTranslator } from '../../../i18n/language-context';
 import { useCurrency } from '../../../session/use-organization';
-import { Button } from '../../../ui/button';
+import { ReadFailure } from '../../../ui/read-failure';
 import { RecordTable } from '../../../ui/record-table';
 import { Skeleton } from '../../../ui/skeleton';
 import { StateMessage } from '../../../ui/state-message';
@@ -22,15 +22,11 @@ export function ClientSalesReportTable({ rows, error, onRetry }: ClientSalesRepo
 
   if (!rows && error) {
     return (
-      <StateMessage
-        tone="destructive"
+      <ReadFailure
         title={translator('Global.error')}
         text={describeFailure(error, translator) || translator('Errors.unexpectedError')}
-      >
-        <Button variant="outline" onClick={onRetry}>
-          {translator('Global.retry')}
-        </Button>
-      </StateMessage>
+        onRetry={onRetry}
+      />
     );
   }
   if (!rows) {

@@ -1,9 +1,7 @@
-import type { Database } from '../../../data/database.types';
+import type { Row } from '../../../data/rows';
 
-type Rows = Database['public']['Tables'];
-
-export type ReportClient = Pick<Rows['clients']['Row'], 'id' | 'name' | 'identification'>;
-export type ReportSale = Pick<Rows['sales']['Row'], 'customer_name' | 'total' | 'sale_date'>;
+export type ReportClient = Pick<Row<'clients'>, 'id' | 'name' | 'identification'>;
+export type ReportSale = Pick<Row<'sales'>, 'customer_name' | 'total' | 'sale_date'>;
 
 export type ClientSalesReportRow = {
   clientName: string;

@@ -1,17 +1,9 @@
 import { format } from 'date-fns';
+import { NAVY, WHITE } from '../../../platform/workbook/report-look';
 import type { CellStyle } from '../../../platform/workbook/workbook';
 import { dayText } from './file-names';
 import type { GeneralSalesTexts } from './general-sales-texts';
-import {
-  GREEN,
-  mediumBorder,
-  moneyFormat,
-  NAVY,
-  PERCENT,
-  RED,
-  stripes,
-  WHITE,
-} from './report-styles';
+import { GREEN, mediumBorder, moneyFormat, PERCENT, RED, stripes } from './report-styles';
 import type { ReportedSale } from './reported-days';
 
 type Column = {

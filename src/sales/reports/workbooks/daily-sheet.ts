@@ -1,8 +1,9 @@
 import { formatDateLocalized, parseLocalDate } from '../../../i18n/dates';
+import { HEADER, PERIOD, TITLE } from '../../../platform/workbook/report-look';
 import type { CellStyle, Row, Sheet } from '../../../platform/workbook/workbook';
 import { COLUMNS, stylesOf } from './daily-look';
 import type { GeneralSalesReport } from './general-sales-workbook';
-import { across, HEADER, PERIOD, TITLE } from './report-styles';
+import { across } from './report-styles';
 import { type ReportedDay, type ReportedSale, totalsOf } from './reported-days';
 
 export const toDate = (dayKey: string) => parseLocalDate(dayKey) ?? new Date(Number.NaN);

@@ -1,9 +1,10 @@
+import { HEADER } from '../../../platform/workbook/report-look';
 import { saveWorkbook } from '../../../platform/workbook/save-workbook';
 import type { HourlySalesRow } from '../hourly-sales';
 import { sumBy } from '../sum-by';
 import { dayText, periodText, reportFileName } from './file-names';
 import type { ReportFrame } from './report-frame';
-import { HEADER, moneyFormat, SHARE } from './report-styles';
+import { moneyFormat, SHARE } from './report-styles';
 import { type ReportColumn, tableSheet } from './table-sheet';
 
 type HourlySalesReport = {

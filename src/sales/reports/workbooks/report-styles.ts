@@ -1,17 +1,12 @@
+import { onNavy } from '../../../platform/workbook/report-look';
 import type { Cell, CellStyle } from '../../../platform/workbook/workbook';
 import { currencySymbolOf } from '../../../session/currency';
 
-export const WHITE = 'FFFFFFFF';
-export const NAVY = 'FF020817';
 export const GREEN = 'FF16A34A';
 export const RED = 'FFDC2626';
 
-const onNavy: CellStyle = { bold: true, color: WHITE, fill: NAVY, h: 'center' };
 export const mediumBorder = { style: 'medium', color: 'FF000000' } as const;
 
-export const TITLE: CellStyle = { ...onNavy, size: 16 };
-export const PERIOD: CellStyle = { bold: true, fill: 'FFE5E7EB', h: 'center' };
-export const HEADER: CellStyle = { ...onNavy, border: { style: 'thin', color: 'FF000000' } };
 export const TOTAL: CellStyle = { ...onNavy, border: mediumBorder };
 
 export const PERCENT = '0.00"%"';

@@ -1,3 +1,4 @@
+import { HEADER, NAVY, PERIOD, TITLE, WHITE } from '../../../platform/workbook/report-look';
 import { buildSheetLink } from '../../../platform/workbook/sheet-names';
 import type { Cell, CellStyle, Row, Sheet } from '../../../platform/workbook/workbook';
 import { formatCurrency } from '../../../session/currency';
@@ -5,19 +6,7 @@ import { sumBy } from '../sum-by';
 import { dayName, toDate } from './daily-sheet';
 import { dayText, periodText } from './file-names';
 import type { GeneralSalesReport } from './general-sales-workbook';
-import {
-  across,
-  GREEN,
-  HEADER,
-  mediumBorder,
-  moneyFormat,
-  NAVY,
-  PERIOD,
-  RED,
-  stripes,
-  TITLE,
-  WHITE,
-} from './report-styles';
+import { across, GREEN, mediumBorder, moneyFormat, RED, stripes } from './report-styles';
 import { type ReportedDay, totalsOf } from './reported-days';
 
 const COLUMNS = [

@@ -1,7 +1,8 @@
+import { HEADER, PERIOD, TITLE } from '../../../platform/workbook/report-look';
 import { sanitizeSheetName } from '../../../platform/workbook/sheet-names';
 import { columnLetters } from '../../../platform/workbook/sheet-xml';
 import type { CellStyle, Row, Sheet } from '../../../platform/workbook/workbook';
-import { across, HEADER, PERIOD, stripes, TITLE, TOTAL } from './report-styles';
+import { across, stripes, TOTAL } from './report-styles';
 
 export type ReportColumn<Item> = {
   header: string;

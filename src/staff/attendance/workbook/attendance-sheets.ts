@@ -1,9 +1,10 @@
+import { PERIOD, TITLE } from '../../../platform/workbook/report-look';
 import { buildSheetLink } from '../../../platform/workbook/sheet-names';
 import type { Row, Sheet } from '../../../platform/workbook/workbook';
 import { formatMinutes } from '../format-minutes';
 import { daySheet } from './day-sheet';
 import { type AttendanceExport, headerRow, linkBack, merged, sheetTexts } from './sheet-parts';
-import { CARD, HEIGHTS, LINK_ON, PERIOD, stripeOf, TITLE } from './workbook-styles';
+import { CARD, HEIGHTS, LINK_ON, stripeOf } from './workbook-styles';
 
 const sum = (people: { totalMinutes: number }[]) =>
   people.reduce((minutes, { totalMinutes }) => minutes + totalMinutes, 0);

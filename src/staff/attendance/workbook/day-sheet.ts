@@ -1,3 +1,4 @@
+import { PERIOD, TITLE } from '../../../platform/workbook/report-look';
 import { columnLetters } from '../../../platform/workbook/sheet-xml';
 import type { Cell, Row, Sheet } from '../../../platform/workbook/workbook';
 import type { AttendanceMark } from '../attendance-log';
@@ -6,7 +7,7 @@ import { getMarkKind } from '../describe-mark';
 import { formatMinutes } from '../format-minutes';
 import { type AttendanceExport, headerRow, linkBack, merged, sheetTexts } from './sheet-parts';
 import { summarizeMarkEdits } from './summarize-edits';
-import { EDITED, HEIGHTS, HIGHEST_ROW, PERIOD, stripeOf, TITLE } from './workbook-styles';
+import { EDITED, HEIGHTS, HIGHEST_ROW, stripeOf } from './workbook-styles';
 
 /** As many pairs of columns as somebody had sessions that day. */
 export function daySheet(day: AttendanceDay, input: AttendanceExport): Sheet {

@@ -4,7 +4,7 @@ import type { Translator } from '../../../i18n/translate';
 import { buildSheetLink, sanitizeSheetName } from '../../../platform/workbook/sheet-names';
 import type { Cell, Row } from '../../../platform/workbook/workbook';
 import type { AttendanceDay, AttendanceReport } from '../attendance-report';
-import { HEADER, HEIGHTS, LINK_BACK } from './workbook-styles';
+import { HEIGHTS, LINK_BACK, WRAPPED_HEADER } from './workbook-styles';
 
 export interface AttendanceExport {
   report: AttendanceReport;
@@ -23,7 +23,7 @@ export const merged = (width: number, cell: Cell, height: number): Row => ({
 
 export const headerRow = (titles: string[]): Row => ({
   height: HEIGHTS.header,
-  cells: titles.map((v) => ({ v, s: HEADER })),
+  cells: titles.map((v) => ({ v, s: WRAPPED_HEADER })),
 });
 
 /** What every sheet of the workbook needs to know. */

@@ -1,29 +1,13 @@
+import { HEADER, WHITE } from '../../../platform/workbook/report-look';
 import type { CellStyle } from '../../../platform/workbook/workbook';
 
-const DARK = 'FF020817';
-const LIGHT_TEXT = 'FFFFFFFF';
 const softBorder = { style: 'thin', color: 'FFD1D5DB' } as const;
 
-export const TITLE: CellStyle = {
-  size: 16,
-  bold: true,
-  color: LIGHT_TEXT,
-  fill: DARK,
-  h: 'center',
-};
-export const PERIOD: CellStyle = { bold: true, fill: 'FFE5E7EB', h: 'center' };
-export const HEADER: CellStyle = {
-  bold: true,
-  color: LIGHT_TEXT,
-  fill: DARK,
-  h: 'center',
-  wrap: true,
-  border: { style: 'thin', color: 'FF000000' },
-};
+export const WRAPPED_HEADER: CellStyle = { ...HEADER, wrap: true };
 export const CARD: CellStyle = {
   size: 14,
   bold: true,
-  color: LIGHT_TEXT,
+  color: WHITE,
   fill: 'FF3B82F6',
   h: 'center',
   wrap: true,

@@ -1,5 +1,5 @@
 import { connect } from 'node:net';
-import type { TcpPrintRequest } from '../src/platform/shells';
+import type { TcpPrintRequest } from '../../src/platform/shells';
 
 const MAX_BYTES = 1024 * 1024;
 const DEFAULT_TIMEOUT_MS = 3_000;

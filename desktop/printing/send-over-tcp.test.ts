@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { startPracticePrinter } from '../backend/practice/printer/practice-printer';
+import { startPracticePrinter } from '../../backend/practice/printer/practice-printer';
 import { sendOverTcp } from './send-over-tcp';
 
 const MEGABYTE = 1024 * 1024;

@@ -1,5 +1,5 @@
-import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
+import { useTranslator } from '../i18n/language-context';
+import { Button } from './button';
 
 type SaveButtonsProps = {
   label: string;

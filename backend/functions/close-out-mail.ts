@@ -1,0 +1,197 @@
+import { z } from 'zod';
+import { roundMoney } from '../../src/catalog/amounts/prices';
+import { formatCurrency } from '../../src/session/currency';
+import {
+  amount,
+  common,
+  dayName,
+  maybeText,
+  noteOf,
+  signed,
+  text,
+  toneOf,
+} from './cash-mail-parts';
+import type { MailPage, Section } from './mail-page';
+
+export const closeOut = z.object({
+  ...common,
+  type: z.never().optional(),
+  userName: maybeText,
+  currency: maybeText,
+  expectedCash: amount,
+  actualCash: amount,
+  cashDifference: amount,
+  expectedCard: amount,
+  actualCard: amount,
+  cardDifference: amount,
+  openingCash: amount,
+  cashSales: amount,
+  withdrawals: amount,
+  startingCash: amount,
+  actualCashLocal: amount,
+  expectedCashLocal: amount,
+  actualCashUsd: amount,
+  expectedCashUsd: amount,
+  dollarCashReceived: amount,
+  changeOnDollarPayments: amount,
+  exchangeRate: amount,
+  notes: maybeText,
+  referencePayments: z
+    .array(
+      z.object({ name: text, amount: z.number(), excludedFromRevenue: z.boolean().optional() }),
+    )
+    .nullish(),
+  dayOpening: z
+    .object({
+      expectedCash: amount,
+      countedCash: amount,
+      cashDifference: amount,
+      notes: maybeText,
+      openedByName: maybeText,
+    })
+    .nullish(),
+});
+
+type CloseOut = z.infer<typeof closeOut>;
+type Money = number | null | undefined;
+
+/** Rows for the amounts that are known and not 0. */
+const amounts = (currency: string | null | undefined, rows: [label: string, value: Money][]) =>
+  rows.flatMap(([label, value]) =>
+    value
+      ? { label, values: [value < 0 ? signed(value, currency) : formatCurrency(value, currency)] }
+      : [],
+  );
+
+const counted = (label: string, expected: Money, actual: Money, currency?: string | null) => {
+  const difference = Math.round(((actual ?? 0) - (expected ?? 0)) * 100) / 100;
+  return {
+    label,
+    values: [
+      formatCurrency(expected ?? 0, currency),
+      formatCurrency(actual ?? 0, currency),
+      { text: signed(difference, currency), tone: toneOf(difference) },
+    ],
+  };
+};
+
+function countOf(mail: CloseOut): Section {
+  const { currency, actualCashLocal, actualCashUsd, expectedCashUsd } = mail;
+  const isDollarsApart = typeof actualCashUsd === 'number' && typeof actualCashLocal === 'number';
+  return {
+    title: 'Conteo',
+    headings: ['Esperado', 'Contado', 'Diferencia'],
+    rows: [
+      ...(isDollarsApart
+        ? [
+            counted(`Efectivo ${currency}`, mail.expectedCashLocal, actualCashLocal, currency),
+            counted('Efectivo USD', expectedCashUsd, actualCashUsd, 'USD'),
+          ]
+        : [counted('Efectivo', mail.expectedCash, mail.actualCash, currency)]),
+      counted('Tarjeta', mail.expectedCard, mail.actualCard, currency),
+    ],
+  };
+}
+
+function verdictOf({ rows }: Section): MailPage['verdict'] {
+  const wrong = rows.flatMap(({ label, values }) => {
+    const difference = values.at(-1);
+    return typeof difference === 'object' && difference.tone !== 'good'
+      ? { tone: difference.tone, text: `${label} ${difference.text}` }
+      : [];
+  });
+  if (wrong.length === 0) return { tone: 'good', text: 'Todo cuadra' };
+  const tone = wrong.some((row) => row.tone === 'low') ? 'low' : 'high';
+  return { tone, text: wrong.map((row) => row.text).join(' · ') };
+}
+
+/**
+ * The last shift says what is left: earlier ones took their money along, or were short of some. Such a
+ * day never counts its dollars apart.
+ */
+const changedByShifts = (mail: CloseOut) =>
+  mail.actualCashUsd != null ||
+  mail.expectedCash == null ||
+  mail.openingCash == null ||
+  mail.cashSales == null
+    ? 0
+    : roundMoney(mail.expectedCash - mail.openingCash - mail.cashSales + (mail.withdrawals ?? 0));
+
+function sourcesOf(mail: CloseOut): Section {
+  const { currency } = mail;
+  // A payment that was corrected to dollars later has no record of the notes handed over.
+  const dollars = mail.expectedCashUsd || mail.dollarCashReceived;
+  return {
+    title: 'De dónde sale el efectivo',
+    rows: [
+      ...amounts(currency, [
+        ['Fondo de apertura', mail.openingCash],
+        [dollars ? 'Ventas en efectivo, con los dólares' : 'Ventas en efectivo', mail.cashSales],
+      ]),
+      ...amounts('USD', [['Dólares recibidos', dollars]]),
+      ...amounts(currency, [
+        ['Vuelto de pagos en dólares', -(mail.changeOnDollarPayments ?? 0)],
+        ['Retiros', -(mail.withdrawals ?? 0)],
+        ['Cierres de turno', changedByShifts(mail)],
+        ['Tipo de cambio', dollars ? mail.exchangeRate : 0],
+      ]),
+    ],
+  };
+}
+
+const otherPaymentsOf = ({ referencePayments, currency }: CloseOut): Section => ({
+  title: 'Otros métodos de pago',
+  rows: (referencePayments ?? []).map((payment) => ({
+    label: payment.excludedFromRevenue ? `${payment.name} (no cuenta en ventas)` : payment.name,
+    values: [formatCurrency(payment.amount, currency)],
+  })),
+});
+
+function whatRemains(mail: CloseOut): Section {
+  const { currency, startingCash } = mail;
+  const deposit = (mail.actualCashLocal ?? mail.actualCash ?? 0) - (startingCash ?? 0);
+  return {
+    title: 'Después del cierre',
+    rows: [
+      { label: 'Queda en caja', values: [formatCurrency(startingCash ?? 0, currency)] },
+      {
+        label: deposit < 0 ? 'Aporte a la caja' : 'Por depositar',
+        values: [formatCurrency(Math.abs(deposit), currency)],
+        isStrong: true,
+      },
+      ...amounts('USD', [['Dólares por depositar', mail.actualCashUsd]]),
+    ],
+  };
+}
+
+function adjustedOpening({ dayOpening, currency }: CloseOut): [string, string][] {
+  const difference = dayOpening?.cashDifference ?? 0;
+  if (difference === 0) return [];
+  const who = dayOpening?.openedByName ?? 'Alguien';
+  const counted = formatCurrency(dayOpening?.countedCash ?? 0, currency);
+  const expected = formatCurrency(dayOpening?.expectedCash ?? 0, currency);
+  const text = `${who} contó ${counted} en lugar de ${expected} (${signed(difference, currency)}).`;
+  return [['Apertura ajustada', text]];
+}
+
+/** How the day closed. */
+export function closeOutMail(mail: CloseOut): MailPage {
+  const count = countOf(mail);
+  const sections = [count, sourcesOf(mail), otherPaymentsOf(mail), whatRemains(mail)];
+  return {
+    to: mail.recipientEmails,
+    subject: `${mail.organizationName}: cierre de caja del ${dayName(mail.date)}`,
+    from: mail.organizationName,
+    title: 'Cierre de caja',
+    subtitle: [dayName(mail.date), mail.userName && `cerró ${mail.userName}`]
+      .filter(Boolean)
+      .join(' · '),
+    verdict: verdictOf(count),
+    sections: sections.filter(({ rows }) => rows.length > 0),
+    notes: [
+      ...adjustedOpening(mail),
+      ...noteOf('Nota de la apertura', mail.dayOpening?.notes),
+      ...noteOf('Notas', mail.notes),
+    ],
+  };
+}
