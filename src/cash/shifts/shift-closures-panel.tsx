@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { roundMoney } from '../../catalog/amounts/prices';
+import { sumBy } from '../../catalog/amounts/sum-by';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
-import { sumBy } from '../../sales/reports/sum-by';
 import { usePermissions } from '../../session/use-permissions';
 import { Accordion } from '../../ui/accordion';
 import { Button } from '../../ui/button';

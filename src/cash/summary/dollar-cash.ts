@@ -1,5 +1,5 @@
 import { roundMoney } from '../../catalog/amounts/prices';
-import { sumBy } from '../../sales/reports/sum-by';
+import { sumBy } from '../../catalog/amounts/sum-by';
 import type { Sale } from '../../sales/sale';
 import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
 import { isCashPayment } from './counted-sales';

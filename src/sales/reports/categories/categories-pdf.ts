@@ -1,8 +1,8 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { formatQuantityOrWeight } from '../../../catalog/amounts/weights';
 import type { Translator } from '../../../i18n/translate';
 import { saveOrShareFile } from '../../../platform/save-file';
 import type { CategorySales } from '../product-sales';
-import { sumBy } from '../sum-by';
 import { formatUnitsAndWeight } from '../units-and-weight';
 import { reportFileName } from '../workbooks/file-names';
 import { drawPdfFooter } from './pdf-footer';

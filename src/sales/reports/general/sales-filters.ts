@@ -1,8 +1,8 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { isWeighedItem, itemQuantityOrWeight } from '../../../catalog/amounts/weights';
 import { getLineTotal } from '../../../tabs/tab-totals';
 import type { Sale } from '../../sale';
 import { getSellerDisplayName } from '../seller-sales';
-import { sumBy } from '../sum-by';
 
 /** An empty text filters nothing. */
 export type SalesFilters = {

@@ -1,5 +1,5 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { getBusinessDayHours, type HourlySalesRow } from '../hourly-sales';
-import { sumBy } from '../sum-by';
 
 export type HourWindow = { fromHour: number; toHour: number };
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { useTranslator } from '../../../i18n/language-context';
 import { useOrganizationContext } from '../../../session/organization-context';
 import { useCurrency } from '../../../session/use-organization';
@@ -7,7 +8,6 @@ import { Figure } from '../../../ui/figure';
 import type { SalesPeriod } from '../sales-period';
 import { getIvaTotal, getServiceChargeTotal, type SalesRangeSummary } from '../sales-totals';
 import type { SellerChargeField } from '../seller-charge-texts';
-import { sumBy } from '../sum-by';
 import { SellerChargesDialog } from './seller-charges-dialog';
 
 type SalesSummaryCardsProps = {

@@ -1,4 +1,5 @@
 import { isSameDay } from 'date-fns';
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { formatLongDate } from '../../../i18n/dates';
 import { useLanguage } from '../../../i18n/language-context';
 import { useCurrency } from '../../../session/use-organization';
@@ -14,7 +15,6 @@ import type { Sale } from '../../sale';
 import { DownloadReportButton } from '../download-report-button';
 import { SELLER_CHARGE_TEXTS, type SellerChargeField } from '../seller-charge-texts';
 import { getServiceChargeBySeller, getTipsBySeller } from '../seller-sales';
-import { sumBy } from '../sum-by';
 import { exportSellerChargesReport } from '../workbooks/seller-charges-report';
 
 type SellerChargesDialogProps = {

@@ -1,7 +1,7 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { HEADER } from '../../../platform/workbook/report-look';
 import { saveWorkbook } from '../../../platform/workbook/save-workbook';
 import type { HourlySalesRow } from '../hourly-sales';
-import { sumBy } from '../sum-by';
 import { dayText, periodText, reportFileName } from './file-names';
 import type { ReportFrame } from './report-frame';
 import { moneyFormat, SHARE } from './report-styles';

@@ -1,6 +1,6 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { saveWorkbook } from '../../../platform/workbook/save-workbook';
 import type { PaymentMethodBreakdownRow } from '../payment-method-rows';
-import { sumBy } from '../sum-by';
 import { periodText, reportFileName } from './file-names';
 import type { ReportFrame } from './report-frame';
 import { moneyFormat, SHARE } from './report-styles';

@@ -1,7 +1,7 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { PAYMENT_METHOD_STAFF } from '../../../tabs/payments/payment-method';
 import type { Sale } from '../../sale';
 import { businessDayOf, daysBetween } from '../sales-range';
-import { sumBy } from '../sum-by';
 
 export const isStaffOnlySale = ({ paymentMethods }: Pick<Sale, 'paymentMethods'>) =>
   paymentMethods.length > 0 &&

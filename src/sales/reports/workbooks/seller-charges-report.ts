@@ -1,7 +1,7 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { saveWorkbook } from '../../../platform/workbook/save-workbook';
 import { SELLER_CHARGE_TEXTS, type SellerChargeField } from '../seller-charge-texts';
 import type { SellerChargeRow } from '../seller-sales';
-import { sumBy } from '../sum-by';
 import { periodText, reportFileName } from './file-names';
 import type { ReportFrame } from './report-frame';
 import { moneyFormat } from './report-styles';

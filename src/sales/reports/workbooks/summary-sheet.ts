@@ -1,8 +1,8 @@
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { HEADER, NAVY, PERIOD, TITLE, WHITE } from '../../../platform/workbook/report-look';
 import { buildSheetLink } from '../../../platform/workbook/sheet-names';
 import type { Cell, CellStyle, Row, Sheet } from '../../../platform/workbook/workbook';
 import { formatCurrency } from '../../../session/currency';
-import { sumBy } from '../sum-by';
 import { dayName, toDate } from './daily-sheet';
 import { dayText, periodText } from './file-names';
 import type { GeneralSalesReport } from './general-sales-workbook';
