@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react';
 import { normalizeSlug } from '../../data/registry-client';
-import { errorMessage } from '../../platform/failures';
+import { errorMessage, isNetworkError } from '../../platform/failures';
 import { createUserAndOrganization, type OrganizationSignupForm } from './sign-up-organization';
 import { STEPS } from './steps';
 
@@ -56,7 +56,8 @@ export function useSignupWizard() {
     const { error: failure } = await createUserAndOrganization(form);
     setIsLoading(false);
     if (failure) {
-      setError(errorMessage(failure) || 'Error creando la cuenta');
+      const reason = isNetworkError(failure) ? undefined : errorMessage(failure);
+      setError(reason || 'Error creando la cuenta');
       return;
     }
     const { organizationName, organizationSlug, email } = form;
