@@ -1,11 +1,12 @@
 import { CircleCheck } from 'lucide-react';
 import { type FormEvent, useState } from 'react';
 import type { BackendClient } from '../../data/backend-client';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage } from '../../platform/failures';
 import { writeCurrentSlug } from '../../platform/known-backends';
 import { goToSignIn } from '../../platform/navigation';
 import { delay } from '../../platform/patience';
+import { useAuthStore } from '../../session/auth-store';
 import { offlineWrites } from '../../session/offline-writes';
 import { signOut } from '../../session/sign-out';
 import { Alert, AlertDescription } from '../../ui/alert';
@@ -30,7 +31,8 @@ export function ResetPassword() {
     await delay(READING_TIME_MS);
     // Signing out would throw away what this device has not sent yet.
     if ((await offlineWrites().count()) === 0) await signOut();
-    if (slug) writeCurrentSlug(slug);
+    // Whoever is still at work here stays with their own organization, and so does what waits.
+    if (slug && !useAuthStore.getState().user) writeCurrentSlug(slug);
     goToSignIn();
   };
 
@@ -79,7 +81,7 @@ function NewPasswordForm({ client, onDone }: { client: BackendClient; onDone: ()
       return;
     }
     console.error('Error updating password:', failure);
-    setError(errorMessage(failure) ?? translator('Errors.passwordResetError'));
+    setError(describeFailure(failure, translator) ?? translator('Errors.passwordResetError'));
   };
 
   const field = { autoComplete: 'new-password', minLength: MIN_PASSWORD_LENGTH };
