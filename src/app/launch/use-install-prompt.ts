@@ -22,19 +22,19 @@ export function useInstallPrompt() {
   useEffect(() => {
     if (isDismissed) return;
     let timer: ReturnType<typeof setTimeout>;
+    const finish = () => setIsDismissed(true);
     const keep = (offered: Event) => {
       offered.preventDefault();
       setEvent(offered as InstallEvent);
       clearTimeout(timer);
       timer = setTimeout(() => setIsVisible(true), SHOW_AFTER_MS);
     };
-    const forget = () => setEvent(null);
     window.addEventListener('beforeinstallprompt', keep);
-    window.addEventListener('appinstalled', forget);
+    window.addEventListener('appinstalled', finish);
     return () => {
       clearTimeout(timer);
       window.removeEventListener('beforeinstallprompt', keep);
-      window.removeEventListener('appinstalled', forget);
+      window.removeEventListener('appinstalled', finish);
     };
   }, [isDismissed]);
 
@@ -45,6 +45,8 @@ export function useInstallPrompt() {
       const { outcome } = await event.userChoice;
       console.log(`User ${outcome} the install prompt`);
       setEvent(null);
+      // The browser may offer it again at once.
+      setIsVisible(false);
     } catch (error) {
       console.error('Error showing install prompt:', error);
     }
