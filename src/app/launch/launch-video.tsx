@@ -13,6 +13,8 @@ async function play(video: HTMLVideoElement) {
     await video.play();
   } catch {
     video.muted = true;
+    // Sets the attribute, which iOS looks at.
+    video.defaultMuted = true;
     await video.play();
   }
 }
