@@ -28,6 +28,8 @@ export async function initCrashReporter() {
       environment,
       release: CURRENT_APP_VERSION,
       tracesSampleRate: 1,
+      // By default the service would note the address of whoever is at work.
+      dataCollection: { userInfo: false },
       integrations: [
         client.consoleLoggingIntegration({ levels: ['log', 'warn', 'error'] }),
         client.browserTracingIntegration(),
