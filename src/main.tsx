@@ -7,7 +7,7 @@ import { resumeOfflineWrites } from './app/offline-writes';
 import { installStaleChunkRecovery } from './app/recovery/stale-modules';
 import { initMobileLiveUpdates } from './app/updates/mobile-updates';
 import { restoreCacheOnce } from './data/pos-query-cache-provider';
-import { languageAtStart, loadFirstTexts } from './i18n/languages';
+import { currentLanguage, loadFirstTexts } from './i18n/languages';
 import { followUnsentWrites } from './outbox/unsent-writes';
 import { startSession } from './session/restore-session';
 
@@ -20,7 +20,7 @@ void startSession();
 document.fonts.load('1em "Inter Variable"', '₡').catch((error) => {
   console.warn('The font could not be fetched ahead:', error);
 });
-void loadFirstTexts(languageAtStart());
+void loadFirstTexts(currentLanguage());
 void restoreCacheOnce(resumeOfflineWrites);
 followUnsentWrites();
 void initCrashReporter();

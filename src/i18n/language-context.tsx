@@ -8,11 +8,10 @@ import {
   useState,
 } from 'react';
 import { isDesktopApp } from '../platform/environment';
-import { writeStorageJson } from '../platform/storage';
 import {
-  LANGUAGE_STORAGE_KEY,
+  currentLanguage,
+  keepLanguage,
   type Language,
-  languageAtStart,
   loadFirstTexts,
   loadLanguage,
 } from './languages';
@@ -34,11 +33,11 @@ export const LanguageContext = createContext<LanguageContextValue>({
 let firstLanguage: ReturnType<typeof loadFirstTexts> | undefined;
 
 export function LanguageProvider({ children }: { children: ReactNode }) {
-  firstLanguage ??= loadFirstTexts(languageAtStart());
+  firstLanguage ??= loadFirstTexts(currentLanguage());
   const [{ language, translator }, setLanguage] = useState(use(firstLanguage));
 
   useLayoutEffect(() => {
-    writeStorageJson(LANGUAGE_STORAGE_KEY, language);
+    keepLanguage(language);
     document.documentElement.lang = language;
     if (isDesktopApp()) globalThis.desktopBridge?.syncLanguage?.(language);
   }, [language]);

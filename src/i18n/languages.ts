@@ -1,9 +1,9 @@
-import { readStorageJson } from '../platform/storage';
+import { readStorageJson, writeStorageJson } from '../platform/storage';
 import { addTexts, type Translator, translatorOf } from './translate';
 
 export type Language = 'en' | 'es';
 
-export const LANGUAGE_STORAGE_KEY = 'language';
+const LANGUAGE_STORAGE_KEY = 'language';
 
 interface LoadedLanguage {
   language: Language;
@@ -36,15 +36,22 @@ export async function loadLanguage(language: Language): Promise<LoadedLanguage> 
   return { language, translator: translators[language] };
 }
 
-/** The choice made on this device, else the device's own language. */
-export function languageAtStart(): Language {
+/** Another window of this device may choose another language, and store it. */
+let languageOfThisPage: Language | undefined;
+
+export function keepLanguage(language: Language) {
+  languageOfThisPage = language;
+  writeStorageJson(LANGUAGE_STORAGE_KEY, language);
+}
+
+/** At start the choice made on this device, else the device's own language. */
+export function currentLanguage(): Language {
+  if (languageOfThisPage) return languageOfThisPage;
   const stored = readStorageJson(LANGUAGE_STORAGE_KEY);
   if (stored === 'en' || stored === 'es') return stored;
   return navigator.language.startsWith('es') ? 'es' : 'en';
 }
 
 /** For code outside of the screens, which has no context to ask. */
-export const translateNow: Translator = (key, values) => {
-  const stored = readStorageJson(LANGUAGE_STORAGE_KEY) === 'es' ? 'es' : 'en';
-  return translators[stored](key, values);
-};
+export const translateNow: Translator = (key, values) =>
+  translators[currentLanguage()](key, values);

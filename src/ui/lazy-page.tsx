@@ -1,5 +1,5 @@
 import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react';
-import { languageAtStart, loadLanguage } from '../i18n/languages';
+import { currentLanguage, loadLanguage } from '../i18n/languages';
 
 /** A component in a module of its own. */
 type Fetched<Props> = ((props: Props) => ReactNode) & {
@@ -23,7 +23,7 @@ export function lazyPage<Name extends string, Props extends object>(
   const fetch = async () => {
     const [module] = await Promise.all([
       load(),
-      texts === 'all' && loadLanguage(languageAtStart()),
+      texts === 'all' && loadLanguage(currentLanguage()),
     ]);
     fetched = module[name];
     return { default: fetched };

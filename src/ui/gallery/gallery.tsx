@@ -2,7 +2,7 @@
 import { StrictMode, Suspense } from 'react';
 import { createRoot } from 'react-dom/client';
 import { LanguageProvider, useLanguage } from '../../i18n/language-context';
-import { languageAtStart, loadLanguage } from '../../i18n/languages';
+import { currentLanguage, loadLanguage } from '../../i18n/languages';
 import { NotificationToaster } from '../notification-toaster';
 import { SegmentedControl } from '../segmented-control';
 import { type Theme, ThemeProvider, useTheme } from '../theme';
@@ -67,7 +67,7 @@ function Gallery() {
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The gallery has no place to be drawn in');
-await loadLanguage(languageAtStart());
+await loadLanguage(currentLanguage());
 createRoot(root).render(
   <StrictMode>
     <Suspense>
