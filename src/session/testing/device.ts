@@ -32,6 +32,7 @@ export function startDevice() {
   vi.stubGlobal('localStorage', storage);
   vi.stubGlobal('window', page);
   vi.stubGlobal('document', Object.assign(new EventTarget(), { visibilityState: 'visible' }));
+  vi.stubGlobal('navigator', { onLine: true, language: 'en-US' });
   vi.stubGlobal('fetch', localFetch);
   vi.stubGlobal('WebSocket', localWebSocket);
   return { stored: entries };
