@@ -7,9 +7,15 @@ import { useAuthStore } from './auth-store';
 /** The client itself would go on trying for half a minute. */
 const REFRESH_PATIENCE_MS = 8_000;
 
-async function refreshOn(client: BackendClient): Promise<boolean> {
+const currentClient = (): BackendClient =>
+  tenantService.isConnected() ? tenantService.getCurrentClient() : tenantService.getMainClient();
+
+async function renew(): Promise<boolean> {
+  const client = currentClient();
   const { data, error } = await within(REFRESH_PATIENCE_MS, client.auth.refreshSession());
   if (error || !data.session) return false;
+  // Meanwhile somebody has signed out, or in to another organization.
+  if (client !== currentClient()) return false;
   useAuthStore.getState().keepSession(data.session);
   return true;
 }
@@ -17,11 +23,7 @@ async function refreshOn(client: BackendClient): Promise<boolean> {
 /** Renews the sign-in. False when that is not possible, for whatever reason. */
 export async function refreshSession(): Promise<boolean> {
   try {
-    return await refreshOn(
-      tenantService.isConnected()
-        ? tenantService.getCurrentClient()
-        : tenantService.getMainClient(),
-    );
+    return await renew();
   } catch (error) {
     console.warn('The sign-in could not be renewed:', error);
     return false;

@@ -101,6 +101,14 @@ test('nobody signed in reads an error, never an empty list', async () => {
   expect(await refreshSession()).toBe(false);
 });
 
+test('a sign-in that is renewed too late does not bring back who has left', async () => {
+  const renewing = refreshSession();
+  tenantService.disconnect();
+  auth().clearAuthState();
+  expect(await renewing).toBe(false);
+  expect(auth()).toMatchObject({ user: null, isAuthenticated: false });
+});
+
 test('a device that was here before is at work again without an answer from the backend', async () => {
   const simpleUser = await simpleUsersService.createSimpleUser({
     username: 'Beto',
