@@ -288,6 +288,19 @@ test('an order for a tab that was closed elsewhere is kept, and can go to a new 
   expect(await stored(tab?.id ?? '')).toEqual([['Agua', 1]]);
 });
 
+test('an order that is tried again the moment it is refused is sent', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const body = JSON.stringify({ code: '22023', message: 'No' });
+  project.switches.set('/rest/v1/rpc/add_tab_lines', { status: 400, headers: {}, body });
+  const stop = useOutbox.subscribe(({ entries: [order] }) => {
+    if (order?.failure) void retryUnsentWrite(order);
+  });
+  await expect(sendWrite('addItemsToTab', order(tabId, 'Agua'))).rejects.toThrow('No');
+  await allSent().finally(stop);
+  expect(await stored(tabId)).toEqual([['Agua', 1]]);
+});
+
 test('of two payments of one tab the first stands, and the other is shown until it goes with its tax ticket', async () => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));

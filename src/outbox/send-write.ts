@@ -67,7 +67,7 @@ export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
   if (known) return known;
   const stored = addPosOutboxEntry(entry);
   const sent = deliverInTurn(entry, stored).finally(() => {
-    underWay.delete(entry.id);
+    if (underWay.get(entry.id) === sent) underWay.delete(entry.id);
     refreshWhatChanged(entry);
   });
   underWay.set(entry.id, sent);
@@ -132,6 +132,8 @@ function offlineMutationRetry(error: unknown) {
 /** An order or a payment stays, for a person to decide; a refused move or change has done nothing. */
 async function giveUp(entry: PosOutboxEntry, error: unknown) {
   const refusal = nameRefusal(entry.kind, error);
+  // Whoever tries again as soon as the failure shows means another attempt, not this one.
+  underWay.delete(entry.id);
   console.error(`The register could not write "${entry.id}":`, error);
   const failed = { failure: toWriteFailure(refusal), isRetried: false };
   if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
