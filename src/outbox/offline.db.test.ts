@@ -4,7 +4,9 @@ import { openDB } from 'idb';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
 import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
 import { startConnectivityMonitor } from '../platform/reachability';
+import { useOrganizationStore } from '../session/organization-store';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
@@ -402,6 +404,20 @@ test("another register's order is read again when its answer was lost", async ()
     wakeWrites();
     expect(shown(tabId)).toEqual([['Agua', 1]]);
   }, 5_000);
+});
+
+test('a device that moved to another organization takes no tab off the list of the first', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  const other = { organization: { id: 'other' }, membership: null };
+  queryClient.setQueryData(queryKeys.organization('other'), other);
+  useOrganizationStore.setState({ currentOrganizationSlug: 'other' });
+  // That one's backend knows no such tab.
+  const read = vi.spyOn(tabsService, 'getOpenTab').mockResolvedValue(null);
+  scheduleOpenTabRefresh('other', 'last');
+  await vi.waitFor(() => expect(read).toHaveBeenCalledWith('other', 'last'));
+  useOrganizationStore.getState().clearOrganizationState();
+  expect(shown(tabId)).toEqual([]);
 });
 
 test('an order waits while there is no database behind the gateway', async () => {

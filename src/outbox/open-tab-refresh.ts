@@ -1,4 +1,5 @@
 import { isNetworkError } from '../platform/failures';
+import { getCachedCurrentOrganization } from '../session/organization-cache';
 import type { Tab } from '../tabs/tab';
 import { tabsService } from '../tabs/tabs-service';
 import { untilNextTry } from './next-try';
@@ -20,6 +21,9 @@ export function scheduleOpenTabRefresh(organizationId: string, tabId: string) {
 }
 
 async function refreshOpenTab(organizationId: string, tabId: string) {
+  const current = getCachedCurrentOrganization();
+  // The device has moved on to another organization, whose backend would say that the tab is gone.
+  if (current && current.id !== organizationId) return;
   const start = performance.now();
   try {
     const tab = await tabsService.getOpenTab(organizationId, tabId);
