@@ -1,10 +1,11 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
 import { shieldTap } from '../../ui/tap-shield';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
 import { playNewOrderChime } from '../new-order-chime';
+import { useChimeForMore } from '../use-chime-for-more';
 import { toCancelAlert } from './cancel-alerts';
 import { useCancelAlerts } from './use-cancel-alerts';
 import { useKitchenFeed } from './use-kitchen-feed';
@@ -22,7 +23,7 @@ export function useKitchenBoard() {
     addAlert(alert);
     playNewOrderChime();
   });
-  useChimeForMore(tickets);
+  useChimeForMore(tickets?.filter(({ status }) => status === 'pending').length);
   useShieldAsTicketsLeave(tickets);
 
   return {
@@ -32,17 +33,6 @@ export function useKitchenBoard() {
     dismissCurrentAlert,
     ...useTicketWrites(organizationId ?? ''),
   };
-}
-
-function useChimeForMore(tickets: KitchenTicket[] | undefined) {
-  const count = tickets?.filter(({ status }) => status === 'pending').length;
-  const lastCount = useRef<number>(undefined);
-  useEffect(() => {
-    if (count !== undefined && lastCount.current !== undefined && count > lastCount.current) {
-      playNewOrderChime();
-    }
-    lastCount.current = count;
-  }, [count]);
 }
 
 /**

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef } from 'react';
 import { queryKeys } from '../../data/query-keys';
 import { useRealtimeChannel } from '../../data/use-realtime-channel';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -7,7 +6,7 @@ import { useOrganizationQuery } from '../../session/use-organization-query';
 import { hasReadyKitchenItem } from '../kitchen-status';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
-import { playNewOrderChime } from '../new-order-chime';
+import { useChimeForMore } from '../use-chime-for-more';
 
 const TABLES = ['kitchen_tickets', 'kitchen_ticket_items'];
 
@@ -37,15 +36,6 @@ export function useKitchenReadyTickets(): KitchenTicket[] {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   useLiveTickets(organizationId);
   const ready = useReadyTickets();
-
-  const count = ready?.length;
-  const lastCount = useRef(count);
-  useEffect(() => {
-    const isMore =
-      count !== undefined && lastCount.current !== undefined && count > lastCount.current;
-    if (isMore) playNewOrderChime();
-    lastCount.current = count;
-  }, [count]);
-
+  useChimeForMore(ready?.length);
   return ready ?? [];
 }
