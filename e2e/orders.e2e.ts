@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
-import { openTab, press, row, startTab } from './testing/cashier';
+import { openTab, press, row, startTab, typePin } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { openRegister, PHONE, TABLET } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
@@ -161,9 +161,7 @@ test('ordered lines change within what a person may do', async () => {
 
   await page.getByRole('link', { name: 'Switch user' }).click();
   await press(page, DEMO.cashier.name);
-  for (const digit of DEMO.cashier.pin) {
-    await page.getByRole('button', { name: digit, exact: true }).click();
-  }
+  await typePin(page, DEMO.cashier.pin);
   await row(page, 'Los Rojas').click();
   await press(page, 'Adjust quantity: Chifrijo');
   expect(await dialog.getByRole('button', { name: 'Decrease' }).isDisabled()).toBe(true);

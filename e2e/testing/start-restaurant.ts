@@ -14,6 +14,7 @@ import { readSettings } from '../../backend/settings';
 import { version } from '../../package.json';
 import { RegistryClient } from '../../src/data/registry-client';
 import { DEMO } from './demo';
+import { signIn } from './sign-in';
 
 export type StorageState = Exclude<BrowserContextOptions['storageState'], string | undefined>;
 
@@ -137,10 +138,7 @@ async function signInOnce(endpoint: string, url: string, storageState: StorageSt
   const browser = await chromium.connect(endpoint);
   const page = await browser.newPage({ locale: 'en-US', storageState });
   await page.goto(`${url}/auth?org=${DEMO.slug}`);
-  await page.getByLabel('Email').fill(DEMO.email);
-  await page.getByLabel('Password', { exact: true }).fill(DEMO.password);
-  await page.getByRole('button', { name: 'Sign In' }).click();
-  await page.waitForURL('**/tabs');
+  await signIn(page, DEMO.email, DEMO.password);
   const signedIn = await page.context().storageState();
   await browser.close();
   return signedIn;
