@@ -56,6 +56,3 @@ export const kitchenReadySince = (ticket: KitchenTicket): Date =>
     ?.readyAt ??
   ticket.readyAt ??
   ticket.createdAt;
-
-/** People call an order by the end of its tab's id. */
-export const orderNumber = (tabId: string) => tabId.slice(-3).toUpperCase();

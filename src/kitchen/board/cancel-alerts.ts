@@ -1,6 +1,6 @@
 import type { RowChange } from '../../data/realtime-hub';
 import type { KitchenTicket } from '../kitchen-ticket';
-import { orderNumber } from '../kitchen-tickets-query';
+import { orderNumber } from '../order-number';
 
 /** Units taken off a tab after the kitchen was told to make them. */
 export type KitchenCancelAlert = {

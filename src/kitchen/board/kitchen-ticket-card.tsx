@@ -7,7 +7,7 @@ import { TakeawayBadge } from '../../ui/takeaway-badge';
 import { getElapsedMinutesTone, useElapsedMinutes } from '../elapsed-minutes';
 import { areAllKitchenItemsCancelled, isKitchenItemFullyCancelled } from '../kitchen-status';
 import type { KitchenItemStatus, KitchenTicket } from '../kitchen-ticket';
-import { orderNumber } from '../kitchen-tickets-query';
+import { orderNumber } from '../order-number';
 import { groupByStatus, resolveGroupActionItems, type StatusGroup } from './group-actions';
 import { KitchenStatusButtons } from './kitchen-status-buttons';
 import { KitchenTicketItemRow } from './kitchen-ticket-item-row';

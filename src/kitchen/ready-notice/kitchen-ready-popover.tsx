@@ -4,7 +4,8 @@ import { Badge } from '../../ui/badge';
 import { Popover, PopoverContent, PopoverTrigger } from '../../ui/popover';
 import { getElapsedMinutesTone, useElapsedMinutes } from '../elapsed-minutes';
 import type { KitchenTicket } from '../kitchen-ticket';
-import { kitchenReadySince, orderNumber } from '../kitchen-tickets-query';
+import { kitchenReadySince } from '../kitchen-tickets-query';
+import { orderNumber } from '../order-number';
 import { useReadyTickets } from './use-kitchen-ready-tickets';
 
 export function KitchenReadyPopover({ children: button }: { children: ReactElement }) {

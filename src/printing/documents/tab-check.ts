@@ -1,4 +1,5 @@
 import { format } from 'date-fns';
+import { orderNumber } from '../../kitchen/order-number';
 import {
   PAYMENT_METHOD_COLONES,
   PAYMENT_METHOD_DOLLARS,
@@ -66,8 +67,7 @@ const TAX_RESOLUTION_LEGEND =
   'Autorizada mediante resolución No.MH-DGT-RES-0027-2024 del 19 de noviembre de 2024';
 
 /** "ORDEN: #A3F": enough for guests and waiters to tell tabs apart. */
-export const orderLabel = (tabId: string, word = 'ORDEN') =>
-  `${word}: #${tabId.slice(-3).toUpperCase()}`;
+export const orderLabel = (tabId: string, word = 'ORDEN') => `${word}: #${orderNumber(tabId)}`;
 
 export function buildTabCheckTemplate(
   data: InvoicePrintData,
