@@ -8,19 +8,14 @@ const NEEDED: Partial<Record<OfflineKind, OfflineKind[]>> = {
 };
 
 /** An earlier write that this one needs, and that has failed: a person has to decide about it first. */
-function findObstacle({ id, kind, ...write }: PosOutboxEntry) {
-  const needed = NEEDED[kind];
+function findObstacle(write: PosOutboxEntry) {
+  const needed = NEEDED[write.kind];
   if (!needed) return undefined;
+  const queues = queuesOf(write);
   const { entries } = useOutbox.getState();
-  const queues = queuesOf({ kind, ...write } as PosOutboxEntry);
+  const place = entries.findIndex(({ id }) => id === write.id);
   return entries
-    .slice(
-      0,
-      Math.max(
-        entries.findIndex((entry) => entry.id === id),
-        0,
-      ),
-    )
+    .slice(0, Math.max(place, 0))
     .find(
       (entry) => needed.includes(entry.kind) && queuesOf(entry).some((q) => queues.includes(q)),
     );
