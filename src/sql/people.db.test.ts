@@ -125,3 +125,38 @@ test('a line belongs to whoever sees its tab, whatever organization it names', a
     expect(error?.code).toBe('42501');
   }
 });
+
+test('nobody writes rows about what another restaurant has', async () => {
+  const others = randomUUID();
+  await soda.sql(`insert into organizations (id, name, slug) values ($1, 'Soda Mar', 'mar')`, [
+    others,
+  ]);
+  const stranger = await soda.addPerson();
+  await soda.sql(
+    `insert into organization_memberships (user_id, organization_id, role) values ($1, $2, 'admin')`,
+    [stranger.id, others],
+  );
+  const product_id = await soda.addProduct();
+  const egg = { name: 'Huevo', category: 'food', unit: 'unit', stock: 10 };
+  const ingredient_id = await soda.add('ingredients', egg);
+  const number = { number: 99, position_x: 0, position_y: 0, width: 1, height: 1 };
+  const table_id = await soda.add('organization_tables', number);
+  const tab_item_id = await soda.addLine(await soda.addTab());
+
+  const write = async (who: typeof manager, organization_id: string) => {
+    const device = soda.as(who);
+    const answers = await Promise.all([
+      device.from('tabs').insert({ organization_id, customer_name: 'Luis', table_id }),
+      device.from('product_ingredients').insert({
+        organization_id,
+        product_id,
+        ingredient_id,
+        quantity: 1,
+      }),
+      device.from('tab_item_modifiers').insert({ organization_id, tab_item_id, name: 'Extra' }),
+    ]);
+    return answers.map(({ error }) => error?.code);
+  };
+  expect(await write(stranger, others)).toEqual(['42501', '42501', '42501']);
+  expect(await write(manager, soda.organizationId)).toEqual([undefined, undefined, undefined]);
+});

@@ -49,6 +49,7 @@ REVOKE ALL ON FUNCTION public.list_tabs_at_table(uuid)
 UPDATE tabs
 SET table_id = t.id
 FROM organization_tables t
-WHERE tabs.table_id IS NULL AND t.assigned_tab_id = tabs.id;
+WHERE tabs.table_id IS NULL AND t.assigned_tab_id = tabs.id
+  AND t.organization_id = tabs.organization_id;
 
 SELECT list_tabs_at_table(id) FROM organization_tables;
