@@ -28,6 +28,8 @@ const INVOICE = 'FacturaElectronica';
 
 /** Reads an invoice in the tax authority's format. */
 export function parseSupplierInvoiceXml(content: string): ImportedInvoice {
+  // No invoice defines entities, and a small file full of them would freeze the register for minutes.
+  if (content.includes('<!DOCTYPE')) throw new UnreadableInvoice('ProductsXML.damagedXML');
   // A blank before the first mark makes the whole document invalid.
   const xml = new DOMParser().parseFromString(content.trim(), 'application/xml');
   if (xml.querySelector('parsererror')) throw new UnreadableInvoice('ProductsXML.damagedXML');
