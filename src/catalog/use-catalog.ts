@@ -28,13 +28,14 @@ export function useProducts(
     data: products = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(productsQuery, {
     enabled,
     refetchInterval: REFRESH_MS,
     refetchOnMount,
   });
   const productsForSales = useMemo(() => products.filter(isForSale), [products]);
-  return { isLoading, error, products, productsForSales };
+  return { isLoading, error, refetch, products, productsForSales };
 }
 
 export function useIngredients(
@@ -48,12 +49,13 @@ export function useIngredients(
     data: ingredients = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(ingredientsQuery, {
     enabled,
     refetchInterval: refreshWhileMounted ? REFRESH_MS : undefined,
     refetchOnMount,
   });
-  return { isLoading, error, ingredients };
+  return { isLoading, error, refetch, ingredients };
 }
 
 export function useProductModifiers(enabled = true) {
@@ -61,8 +63,9 @@ export function useProductModifiers(enabled = true) {
     data: productModifiers = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(productModifiersQuery, { enabled });
-  return { isLoading, error, productModifiers };
+  return { isLoading, error, refetch, productModifiers };
 }
 
 export function useModifierCategories() {
@@ -70,8 +73,9 @@ export function useModifierCategories() {
     data: categories = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(modifierCategoriesQuery);
-  return { isLoading, error, categories };
+  return { isLoading, error, refetch, categories };
 }
 
 export function useIngredientCategories() {
@@ -79,17 +83,24 @@ export function useIngredientCategories() {
     data: categories = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(ingredientCategoriesQuery);
-  return { isLoading, error, categories };
+  return { isLoading, error, refetch, categories };
 }
 
 /** The bundles, and which products are one at the moment. */
 export function usePromotions() {
-  const { data: promotions = NOTHING, isLoading, error } = useOrganizationQuery(promotionsQuery);
+  const {
+    data: promotions = NOTHING,
+    isLoading,
+    error,
+    refetch,
+  } = useOrganizationQuery(promotionsQuery);
   const active = useActive(promotions);
   return {
     isLoading,
     error,
+    refetch,
     promotions,
     activePromoProductIdSet: active.ids,
     getActivePromotionForPromoProduct: active.find,
@@ -102,11 +113,13 @@ export function useConfigurations() {
     data: configurations = NOTHING,
     isLoading,
     error,
+    refetch,
   } = useOrganizationQuery(configurationsQuery);
   const active = useActive(configurations);
   return {
     isLoading,
     error,
+    refetch,
     configurations,
     activeConfigurationProductIdSet: active.ids,
     getActiveConfigurationForProduct: active.find,

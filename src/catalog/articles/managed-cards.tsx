@@ -13,6 +13,7 @@ type ManagedCardsProps = {
   filter?: ReactNode;
   isLoading: boolean;
   error: Error | null;
+  refetch: () => void;
   isEmpty: boolean;
   emptyTitle: string;
   emptyText: string;
@@ -26,6 +27,7 @@ export function ManagedCards({
   filter,
   isLoading,
   error,
+  refetch,
   isEmpty,
   emptyTitle,
   emptyText,
@@ -33,7 +35,7 @@ export function ManagedCards({
 }: ManagedCardsProps) {
   const content = () => {
     if (isLoading) return <PageLoading />;
-    if (error && isEmpty) return <ReadFailure />;
+    if (error && isEmpty) return <ReadFailure onRetry={refetch} />;
     if (isEmpty) return <StateMessage icon={<FolderOpen />} title={emptyTitle} text={emptyText} />;
     return <div className="grid gap-3 md:grid-cols-2 lg:grid-cols-3">{children}</div>;
   };

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Status } from '../../ui/status';
 import { ManagedCard, ManagedCards } from '../articles/managed-cards';
+import type { useModifierCategories } from '../use-catalog';
 import type { NamedCategory } from './named-categories-service';
 import { NamedCategoryForm } from './named-category-form';
 import type { NamedCategoryKind } from './named-category-kinds';
@@ -10,14 +11,14 @@ import { useNamedCategoryWrites } from './use-named-category-writes';
 type NamedCategoryManagerProps = {
   kind: NamedCategoryKind;
   /** The list, as it is read for others too. */
-  list: { categories: readonly NamedCategory[]; isLoading: boolean; error: Error | null };
+  list: ReturnType<typeof useModifierCategories>;
   /** What the categories group. */
   items: readonly { categoryId?: string | null }[];
 };
 
 export function NamedCategoryManager({ kind, list, items }: NamedCategoryManagerProps) {
   const translator = useTranslator();
-  const { categories, isLoading, error } = list;
+  const { categories, isLoading, error, refetch } = list;
   const { deleteCategory } = useNamedCategoryWrites(kind);
   const [edited, setEdited] = useState<NamedCategory | 'new' | null>(null);
   const { labels } = kind;
@@ -29,6 +30,7 @@ export function NamedCategoryManager({ kind, list, items }: NamedCategoryManager
         onAdd={() => setEdited('new')}
         isLoading={isLoading}
         error={error}
+        refetch={refetch}
         isEmpty={categories.length === 0}
         emptyTitle={translator(labels.emptyTitle)}
         emptyText={translator(labels.emptyDescription)}

@@ -14,7 +14,12 @@ type ProductCategoriesDialogProps = { products: readonly Product[]; onClose: () 
 
 export function ProductCategoriesDialog({ products, onClose }: ProductCategoriesDialogProps) {
   const translator = useTranslator();
-  const { data: categories = [], isLoading, error } = useOrganizationQuery(productCategoriesQuery);
+  const {
+    data: categories = [],
+    isLoading,
+    error,
+    refetch,
+  } = useOrganizationQuery(productCategoriesQuery);
   const [edited, setEdited] = useState<ProductCategory | 'new' | null>(null);
 
   return (
@@ -28,6 +33,7 @@ export function ProductCategoriesDialog({ products, onClose }: ProductCategories
         onAdd={() => setEdited('new')}
         isLoading={isLoading}
         error={error}
+        refetch={refetch}
         isEmpty={categories.length === 0}
         emptyTitle={translator('Settings.noCategories')}
         emptyText={translator('Settings.noCategoriesDesc')}

@@ -31,11 +31,11 @@ export function ChoicesView({ kind, onAdd }: ChoicesViewProps) {
   const [edited, setEdited] = useState<ChoiceDefinition | null>(null);
 
   const definitions = kind === 'promotion' ? promotions : configurations;
-  const { isLoading, error } = kind === 'promotion' ? bundles : configurable;
+  const { isLoading, error, refetch } = kind === 'promotion' ? bundles : configurable;
   if (isLoading || areProductsLoading || areIngredientsLoading) return <PageLoading />;
   if (definitions.length === 0) {
     return error ? (
-      <ReadFailure />
+      <ReadFailure onRetry={refetch} />
     ) : (
       <StateMessage
         icon={<Layers />}

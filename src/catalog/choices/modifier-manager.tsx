@@ -12,7 +12,7 @@ import { useDeleteModifier } from './use-modifier-writes';
 
 export function ModifierManager() {
   const translator = useTranslator();
-  const { productModifiers, isLoading, error } = useProductModifiers();
+  const { productModifiers, isLoading, error, refetch } = useProductModifiers();
   // A recipe is edited with the names of its ingredients.
   const { isLoading: isLoadingIngredients } = useIngredients();
   const [type, setType] = useState('');
@@ -39,6 +39,7 @@ export function ModifierManager() {
         }
         isLoading={isLoading || isLoadingIngredients}
         error={error}
+        refetch={refetch}
         isEmpty={productModifiers.length === 0}
         emptyTitle={translator('Products.noModifiers')}
         emptyText={translator('Products.noModifiersDesc')}

@@ -30,7 +30,7 @@ export function IngredientsInventory({
   const { ingredients, found, filter, categoryNames } = list;
 
   if (list.isLoading) return <PageLoading />;
-  if (list.error && ingredients.length === 0) return <ReadFailure />;
+  if (list.error && ingredients.length === 0) return <ReadFailure onRetry={list.refetch} />;
   if (ingredients.length === 0) {
     return (
       <StateMessage

@@ -9,7 +9,7 @@ const withoutBlanks = (typed: string) => typed.trim();
 
 /** The ingredients of the page, found by the names of their categories as well. */
 export function useIngredientList(store: ListStore) {
-  const { ingredients, isLoading, error } = useIngredients();
+  const { ingredients, isLoading, error, refetch } = useIngredients();
   const { categories } = useIngredientCategories();
   const categoryNames = useMemo(
     () => new Map(categories.map(({ id, name }) => [id, name])),
@@ -35,5 +35,5 @@ export function useIngredientList(store: ListStore) {
     if (isGone) changeFilter(store, (filter) => ({ ...filter, category: ALL }));
   }, [isGone, store]);
 
-  return { ...list, ingredients, categoryNames, isLoading, error };
+  return { ...list, ingredients, categoryNames, isLoading, error, refetch };
 }

@@ -29,7 +29,7 @@ export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCa
   const { products, found, filter } = list;
 
   if (list.isLoading) return <PageLoading />;
-  if (list.error && products.length === 0) return <ReadFailure />;
+  if (list.error && products.length === 0) return <ReadFailure onRetry={list.refetch} />;
   const count = `${found.length} ${translator('Global.product')}${found.length === 1 ? '' : 's'}`;
   return (
     <>

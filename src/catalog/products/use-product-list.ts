@@ -12,7 +12,7 @@ export const offeredProducts = (products: readonly Product[], showDisabled: bool
 
 /** The products of the page: what is pinned leads. */
 export function useProductList(store: ListStore) {
-  const { products, isLoading, error } = useProducts();
+  const { products, isLoading, error, refetch } = useProducts();
   const showDisabled = useStore(store, (state) => state.showDisabled);
   const offered = useMemo(
     () =>
@@ -26,6 +26,7 @@ export function useProductList(store: ListStore) {
     products,
     isLoading,
     error,
+    refetch,
     showDisabled,
     setShowDisabled: (show: boolean) => store.setState({ showDisabled: show, page: 1 }),
   };
