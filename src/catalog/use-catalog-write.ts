@@ -1,7 +1,7 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { knownReason } from '../i18n/describe-failure';
 import { useTranslator } from '../i18n/language-context';
 import type { TranslationKey } from '../i18n/translate';
-import { isNetworkError } from '../platform/failures';
 import { useOrganizationContext } from '../session/organization-context';
 import { notify } from '../ui/notify';
 import type { Message } from './refusals';
@@ -20,10 +20,8 @@ type CatalogWrite<Values> = {
 
 const DURATION_MS = 5000;
 
-const noConnection = (failed?: TranslationKey): Message =>
-  failed
-    ? { title: failed, description: 'Errors.connectionFailed' }
-    : { title: 'Errors.connectionFailed' };
+const withReason = (reason: TranslationKey, failed?: TranslationKey): Message =>
+  failed ? { title: failed, description: reason } : { title: reason };
 
 /** A change to the catalog: what came of it is told once, and what it changed is read again. */
 export function useCatalogWrite<Values>({
@@ -51,7 +49,8 @@ export function useCatalogWrite<Values>({
     },
     onError: (error) => {
       console.error('Error changing the catalog:', error);
-      const known = explain?.(error) ?? (isNetworkError(error) ? noConnection(failed) : undefined);
+      const reason = knownReason(error);
+      const known = explain?.(error) ?? (reason && withReason(reason, failed));
       notify.error(translator(known?.title ?? failed ?? 'Errors.unexpectedError'), {
         description: known ? known.description && translator(known.description) : error.message,
         duration: DURATION_MS,

@@ -15,6 +15,9 @@ export const isDuplicate = (error: unknown) => errorCode(error) === '23505';
 /** Other records refer to what was to be deleted. */
 export const isStillUsed = (error: unknown) => errorCode(error) === '23503';
 
+/** It was deleted meanwhile, or may not be changed: row security answers the same to both. */
+export const isGone = (error: unknown) => ['PGRST116', 'PT404'].includes(errorCode(error) ?? '');
+
 /** What the backend answers once a sign-in is over. */
 export const EXPIRED_SESSION_CODE = 'PGRST301';
 

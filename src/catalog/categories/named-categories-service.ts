@@ -47,6 +47,8 @@ export const createNamedCategoryService = (table: Table) => ({
       .from(table)
       .update({ name, updated_at: new Date().toISOString() })
       .eq('id', id)
+      .select('id')
+      .single()
       .throwOnError();
   },
 

@@ -22,7 +22,7 @@ import { IngredientDialogs } from './ingredient-dialogs';
 import { IngredientsInventory } from './ingredients-inventory';
 
 type Opened =
-  { task: IngredientTask; ingredientId: string } | { task: 'create' | 'categories' | 'receive' };
+  { task: IngredientTask; ingredient: Ingredient } | { task: 'create' | 'categories' | 'receive' };
 
 const NO_PROVIDERS: Provider[] = [];
 
@@ -47,7 +47,7 @@ export function IngredientsPage() {
         translator,
         canEdit,
         isOffline,
-        open: (task) => setOpened({ task, ingredientId: ingredient.id }),
+        open: (task) => setOpened({ task, ingredient }),
       }),
     [translator, canEdit, isOffline],
   );
@@ -135,12 +135,10 @@ function OpenedDialog({ opened, ingredients, getCategoryId, onClose }: OpenedDia
     case 'categories':
       return <IngredientCategoriesManager onClose={onClose} />;
     default: {
-      const ingredient = ingredients.find(({ id }) => id === opened.ingredientId);
-      return (
-        ingredient && (
-          <IngredientDialogs task={opened.task} ingredient={ingredient} onClose={onClose} />
-        )
-      );
+      // Deleted on another device, it keeps its dialog: what was typed doesn't vanish without a word.
+      const ingredient =
+        ingredients.find(({ id }) => id === opened.ingredient.id) ?? opened.ingredient;
+      return <IngredientDialogs task={opened.task} ingredient={ingredient} onClose={onClose} />;
     }
   }
 }

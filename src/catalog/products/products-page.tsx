@@ -28,7 +28,7 @@ import { offeredProducts } from './use-product-list';
 import { usePinProduct } from './use-product-writes';
 
 type Opened =
-  | { task: ProductTask; productId: string }
+  | { task: ProductTask; product: Product }
   | { task: 'create'; isComposite: boolean }
   | { task: 'categories' | 'modifiers' | 'receive' | ChoiceKind };
 
@@ -145,7 +145,7 @@ function useProductActions(
         canPinMore,
         isOffline,
         isBundle: activePromoProductIdSet.has(product.id),
-        open: (task) => open({ task, productId: product.id }),
+        open: (task) => open({ task, product }),
         pin: (isPinned) => pin({ productId: product.id, isPinned }),
       }),
     [translator, canManage, canPinMore, isOffline, activePromoProductIdSet, open, pin],
@@ -168,8 +168,9 @@ function OpenedDialog({ opened, products, onClose }: OpenedDialogProps) {
     case 'modifiers':
       return <ModifiersDialog onClose={onClose} />;
     default: {
-      const product = products.find(({ id }) => id === opened.productId);
-      return product && <ProductDialogs task={opened.task} product={product} onClose={onClose} />;
+      // Deleted on another device, it keeps its dialog: what was typed doesn't vanish without a word.
+      const product = products.find(({ id }) => id === opened.product.id) ?? opened.product;
+      return <ProductDialogs task={opened.task} product={product} onClose={onClose} />;
     }
   }
 }

@@ -20,6 +20,7 @@ export const errors = {
   registerFaceFailed: 'Failed to register face.',
   verifyFaceFailed: 'Failed to verify face.',
   connectionFailed: 'We could not reach the server. Check your internet connection and try again.',
+  recordGone: 'This was deleted meanwhile, or you may not change it.',
   sessionExpired: 'Your session expired. Sign in again and try once more.',
   actionNotAllowed: 'You do not have permission to perform this action.',
   tooManyAttempts: 'Too many attempts in a row. Wait a moment and try again.',

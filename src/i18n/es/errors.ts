@@ -23,6 +23,7 @@ export const errors: typeof english = {
   verifyFaceFailed: 'No se pudo verificar el rostro.',
   connectionFailed:
     'No pudimos conectar con el servidor. Revisa tu conexión a internet e inténtalo de nuevo.',
+  recordGone: 'Esto fue eliminado mientras tanto, o no tienes permiso para cambiarlo.',
   sessionExpired: 'Tu sesión expiró. Vuelve a iniciar sesión e inténtalo de nuevo.',
   actionNotAllowed: 'No tienes permiso para realizar esta acción.',
   tooManyAttempts: 'Demasiados intentos seguidos. Espera un momento e inténtalo de nuevo.',
