@@ -79,7 +79,22 @@ test('a modifier keeps its recipe unless one is given', async () => {
     ingredients: [{ ingredientId: id('Huevo'), quantity: 2 }],
   });
   await save({ ingredients: [] });
-  expect(await read()).toMatchObject({ price: 0, ingredients: [] });
+  const opened = await read();
+  expect(opened).toMatchObject({ price: 0, ingredients: [] });
+  if (!opened) throw new Error('The modifier was not saved');
+
+  const change = (changed: Partial<typeof opened>) =>
+    productModifiersService.saveProductModifier({ ...opened, ...changed }, organizationId, opened);
+  await change({ price: 500, ingredients });
+  await change({ notes: 'Fritos' });
+  expect(await read()).toMatchObject({
+    name: 'Dos huevos',
+    price: 500,
+    notes: 'Fritos',
+    ingredients: [{ quantity: 2 }],
+  });
+  await productModifiersService.deleteProductModifier(modifierId);
+  await expect(change({ price: 900 })).rejects.toMatchObject({ code: 'PT404' });
 });
 
 test('a bundle keeps the order of its groups and is on sale with its product', async () => {
@@ -138,6 +153,9 @@ test('a bundle keeps the order of its groups and is on sale with its product', a
   );
   expect((await find())?.isActive).toBe(false);
   const renamed = { ...lunch.product, name: 'Almuerzo del día' };
+  const product = { ...lunch, isNew: false, groups: undefined, product: renamed };
+  await promotionsService.save(product, organizationId);
+  expect(await sold()).toMatchObject([{ name: 'Almuerzo del día', isEnabled: false }]);
   await promotionsService.save({ ...lunch, isNew: false, product: renamed }, organizationId);
   expect(await sold()).toMatchObject([
     { name: 'Almuerzo del día', isEnabled: true, notes: 'Hasta las 3' },

@@ -1,3 +1,4 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
@@ -14,8 +15,8 @@ const toColumns = (category: ProductCategoryInput) => ({
   show_in_sales: category.showInSales,
   print_in_kitchen: category.printInKitchen,
   print_in_bar: category.printInBar,
-  cabys_code: category.cabysCode ?? null,
-  cabys_tax: category.cabysTax ?? null,
+  cabys_code: category.cabysCode || null,
+  cabys_tax: category.cabysTax ?? 0,
   activity_code: category.activityCode || null,
 });
 
@@ -43,10 +44,13 @@ export const productCategoriesService = {
       .throwOnError();
   },
 
-  async updateProductCategory(category: ProductCategoryInput) {
+  async updateProductCategory(category: ProductCategoryInput, opened: ProductCategoryInput) {
     await getBackendClient()
       .from('product_categories')
-      .update({ ...toColumns(category), updated_at: new Date().toISOString() })
+      .update({
+        ...changedFields(toColumns(category), toColumns(opened)),
+        updated_at: new Date().toISOString(),
+      })
       .eq('id', category.id)
       .select('id')
       .single()

@@ -31,8 +31,10 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
   const canSave = form.name.trim() !== '' && isNonNegativeNumberText(form.cabysTax);
   const save = () => {
     if (!canSave || isSaving) return;
-    const write = category ? updateCategory : createCategory;
-    write.mutate({ ...toInput(form), id }, { onSuccess: onClose });
+    const input = { ...toInput(form), id };
+    if (category)
+      updateCategory.mutate({ category: input, opened: category }, { onSuccess: onClose });
+    else createCategory.mutate(input, { onSuccess: onClose });
   };
 
   return (

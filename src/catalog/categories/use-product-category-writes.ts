@@ -1,7 +1,12 @@
 import { queryKeys } from '../../data/query-keys';
 import { isStillUsed } from '../../platform/failures';
+import type { ProductCategory } from '../products/product';
 import { useCatalogWrite } from '../use-catalog-write';
-import { CATEGORY_IN_USE, productCategoriesService } from './product-categories-service';
+import {
+  CATEGORY_IN_USE,
+  type ProductCategoryInput,
+  productCategoriesService,
+} from './product-categories-service';
 
 /** Each product carries its category. */
 const refreshes = [queryKeys.productCategories, queryKeys.products];
@@ -15,7 +20,8 @@ export const useCreateProductCategory = () =>
 
 export const useUpdateProductCategory = () =>
   useCatalogWrite({
-    write: productCategoriesService.updateProductCategory,
+    write: ({ category, opened }: { category: ProductCategoryInput; opened: ProductCategory }) =>
+      productCategoriesService.updateProductCategory(category, opened),
     refreshes,
     done: { title: 'Categories.successUpdate', description: 'Categories.successUpdateDescription' },
   });

@@ -47,7 +47,8 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
     productId: definition?.productId ?? generateUuid(),
   }));
   const [opened] = useState(() => products.find(({ id }) => id === definition?.productId));
-  const [form, setForm] = useState(() => toChoiceForm(definition, opened));
+  const [start] = useState(() => toChoiceForm(definition, opened));
+  const [form, setForm] = useState(start);
   const [hasTried, setTried] = useState(false);
   const { mutate: save, isPending } = useSaveChoice(kind, definition === undefined);
   const change = (changed: Partial<ChoiceForm>) => setForm((known) => ({ ...known, ...changed }));
@@ -55,6 +56,9 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
     change({ groups: form.groups.map((group) => (group.id === changed.id ? changed : group)) });
   const category = categories.find(({ id }) => id === form.categoryId);
   const error = choiceFormError({ ...form, categoryId: category?.id ?? '' }, kind);
+
+  const isDefinitionKept =
+    definition && form.groups === start.groups && form.isActive === start.isActive;
 
   const submit = () => {
     setTried(true);
@@ -64,7 +68,7 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
         id: ids.id,
         isNew: definition === undefined,
         isActive: form.isActive,
-        groups: form.groups.map(toGroupInput),
+        groups: isDefinitionKept ? undefined : form.groups.map(toGroupInput),
         opened,
         product: {
           id: ids.productId,

@@ -81,7 +81,8 @@ const toProductColumns = ({ name, category, categoryId, price }: SoldProduct) =>
 export type ChoiceDefinitionInput = {
   id: string;
   isActive: boolean;
-  groups: readonly ChoiceGroupInput[];
+  /** Left out, the known definition stays as it is, on sale or not. */
+  groups?: readonly ChoiceGroupInput[];
   /** What is sold. */
   product: SoldProduct;
   /** The product as it was when the form opened. */
@@ -120,8 +121,19 @@ function choicesService(kind: ChoiceKind) {
       organizationId: string,
     ) {
       const columns = toProductColumns(product);
+      const p_product = {
+        ...(opened ? changedFields(columns, toProductColumns(opened)) : columns),
+        // Selling it moves the stock of what it is made of.
+        avoid_tracking: true,
+        ...(isNew && { stock: 0 }),
+      };
+      const sold = { p_organization_id: organizationId, p_is_new: isNew, p_product };
+      if (!groups) {
+        await writeToRegister('save_product', { ...sold, p_id: product.id });
+        return;
+      }
       await writeToRegister('save_sold_by_choice', {
-        p_organization_id: organizationId,
+        ...sold,
         p_kind: kind,
         p_id: id,
         p_is_active: isActive,
@@ -140,13 +152,6 @@ function choicesService(kind: ChoiceKind) {
           })),
         ),
         p_product_id: product.id,
-        p_is_new: isNew,
-        p_product: {
-          ...(opened ? changedFields(columns, toProductColumns(opened)) : columns),
-          // Selling it moves the stock of what it is made of.
-          avoid_tracking: true,
-          ...(isNew && { stock: 0 }),
-        },
       });
     },
 

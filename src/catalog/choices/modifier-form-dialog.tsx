@@ -34,7 +34,7 @@ export function ModifierFormDialog({ modifier, onClose }: ModifierFormDialogProp
   const translator = useTranslator();
   const { ingredients } = useIngredients();
   const { categories } = useModifierCategories();
-  const { mutate: save, isPending } = useSaveModifier(modifier === undefined);
+  const { mutate: save, isPending } = useSaveModifier(modifier);
   const [id] = useState(() => modifier?.id ?? generateUuid());
   const [form, setForm] = useState(() => toModifierForm(modifier, ingredients));
   const change = (changed: Partial<ModifierForm>) => setForm((known) => ({ ...known, ...changed }));

@@ -1,3 +1,4 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import { writeToRegister } from '../../data/register-write';
 import { type Row, readTime } from '../../data/rows';
@@ -31,6 +32,15 @@ const mapProductModifierRow = (row: ProductModifierRow): ProductModifier => ({
   updatedAt: readTime(row.updated_at),
 });
 
+const toColumns = (modifier: ProductModifierInput) => ({
+  name: modifier.name,
+  type: modifier.type || null,
+  notes: modifier.notes || null,
+  price: modifier.price ?? 0,
+  category_id: modifier.categoryId || null,
+  ingredients: modifier.ingredients && toRecipeColumns(modifier.ingredients),
+});
+
 /** Without ingredients given, a known modifier keeps its recipe; an empty list clears it. */
 export type ProductModifierInput = {
   id: string;
@@ -58,18 +68,20 @@ export const productModifiersService = {
   },
 
   /** New or known. The id is made on the device, so that saving twice makes one. */
-  async saveProductModifier(modifier: ProductModifierInput, organizationId: string) {
+  async saveProductModifier(
+    modifier: ProductModifierInput,
+    organizationId: string,
+    opened?: ProductModifier,
+  ) {
+    const columns = toColumns(modifier);
+    const { ingredients, ...changes } = opened
+      ? changedFields(columns, toColumns(opened))
+      : columns;
     await writeToRegister('save_modifier', {
       p_organization_id: organizationId,
       p_id: modifier.id,
-      p_modifier: {
-        name: modifier.name,
-        type: modifier.type || null,
-        notes: modifier.notes || null,
-        price: modifier.price ?? 0,
-        category_id: modifier.categoryId || null,
-      },
-      p_ingredients: modifier.ingredients && toRecipeColumns(modifier.ingredients),
+      p_modifier: changes,
+      p_ingredients: ingredients,
     });
   },
 

@@ -1,14 +1,17 @@
 import { queryKeys } from '../../data/query-keys';
 import { useCatalogWrite } from '../use-catalog-write';
-import { productModifiersService } from './modifiers-service';
+import type { ProductModifier } from './modifier';
+import { type ProductModifierInput, productModifiersService } from './modifiers-service';
 
 const refreshes = [queryKeys.productModifiers];
 
-export const useSaveModifier = (isNew: boolean) =>
+/** `opened` is the modifier as the form shows it first; none for a new one. */
+export const useSaveModifier = (opened?: ProductModifier) =>
   useCatalogWrite({
-    write: productModifiersService.saveProductModifier,
+    write: (modifier: ProductModifierInput, organizationId) =>
+      productModifiersService.saveProductModifier(modifier, organizationId, opened),
     refreshes,
-    done: { title: isNew ? 'Products.successCreateModifier' : 'Products.successUpdateModifier' },
+    done: { title: opened ? 'Products.successUpdateModifier' : 'Products.successCreateModifier' },
   });
 
 export const useDeleteModifier = () =>

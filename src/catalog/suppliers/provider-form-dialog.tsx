@@ -44,7 +44,7 @@ export function ProviderFormDialog({ provider, onClose }: ProviderFormDialogProp
   const translator = useTranslator();
   const [id] = useState(() => provider?.id ?? generateUuid());
   const [form, setForm] = useState(() => toForm(provider));
-  const { mutate: save, isPending } = useSaveProvider(provider === undefined);
+  const { mutate: save, isPending } = useSaveProvider(provider);
   const change = (changed: Partial<typeof form>) => setForm((known) => ({ ...known, ...changed }));
   const canSave = form.name.trim() !== '' && !isPending;
 

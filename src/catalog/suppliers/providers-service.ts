@@ -1,3 +1,4 @@
+import { changedFields } from '../../data/changed-fields';
 import { readAllPages } from '../../data/read-all-pages';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
@@ -14,7 +15,6 @@ const toColumns = (provider: ProviderInput) => ({
   bank: provider.bank || null,
   email: provider.email || null,
   notes: provider.notes || null,
-  updated_at: new Date().toISOString(),
 });
 
 export const providersService = {
@@ -40,10 +40,13 @@ export const providersService = {
       .throwOnError();
   },
 
-  async updateProvider(provider: ProviderInput, organizationId: string) {
+  async updateProvider(provider: ProviderInput, opened: ProviderInput, organizationId: string) {
     await getBackendClient()
       .from('providers')
-      .update(toColumns(provider))
+      .update({
+        ...changedFields(toColumns(provider), toColumns(opened)),
+        updated_at: new Date().toISOString(),
+      })
       .match({ id: provider.id, organization_id: organizationId })
       .select('id')
       .single()

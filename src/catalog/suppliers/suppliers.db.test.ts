@@ -107,9 +107,11 @@ test('a provider loses what is emptied, and stays while an article names it', as
   const provider = { id: crypto.randomUUID(), name: 'Agua Pura', phone: '2222-0000' };
   await providersService.createProvider(provider, organizationId);
   await providersService.createProvider(provider, organizationId);
-  await providersService.updateProvider({ ...provider, phone: '' }, organizationId);
+  await providersService.updateProvider({ ...provider, phone: '' }, provider, organizationId);
+  // Its form was opened before the phone was emptied.
+  await providersService.updateProvider({ ...provider, bank: 'BN' }, provider, organizationId);
   const [stored, ...others] = await providersService.getProviders(organizationId);
-  expect([stored?.phone, others]).toEqual([undefined, []]);
+  expect([stored?.phone, stored?.bank, others]).toEqual([undefined, 'BN', []]);
 
   await project.sql('update products set provider_id = $1 where id = $2', [
     provider.id,

@@ -1,14 +1,19 @@
 import { queryKeys } from '../../data/query-keys';
+import type { Provider } from '../products/product';
 import { useCatalogWrite } from '../use-catalog-write';
-import { providersService } from './providers-service';
+import { type ProviderInput, providersService } from './providers-service';
 
-export const useSaveProvider = (isNew: boolean) =>
+/** `opened` is the provider as the form shows it first; none for a new one. */
+export const useSaveProvider = (opened?: Provider) =>
   useCatalogWrite({
-    write: isNew ? providersService.createProvider : providersService.updateProvider,
+    write: (provider: ProviderInput, organizationId) =>
+      opened
+        ? providersService.updateProvider(provider, opened, organizationId)
+        : providersService.createProvider(provider, organizationId),
     refreshes: [queryKeys.providers, queryKeys.products, queryKeys.ingredients],
     done: {
       title: 'Providers.success',
-      description: isNew ? 'Providers.successCreate' : 'Providers.successUpdate',
+      description: opened ? 'Providers.successUpdate' : 'Providers.successCreate',
     },
     failed: 'Providers.error',
   });

@@ -31,7 +31,8 @@ BEGIN
 END
 $$;
 
--- Writes a modifier, new or known, and its recipe. Without ingredients given, the recipe stays.
+-- Writes a modifier, new or known, and its recipe. What the record of a known one leaves out stays as
+-- it is; without ingredients given, so does the recipe.
 CREATE OR REPLACE FUNCTION public.save_modifier(
   p_organization_id uuid, p_id uuid, p_modifier jsonb, p_ingredients jsonb DEFAULT NULL
 )
@@ -39,8 +40,14 @@ RETURNS product_modifiers
 LANGUAGE plpgsql SET search_path = public, pg_temp
 AS $$
 DECLARE
-  modifier product_modifiers := jsonb_populate_record(NULL::product_modifiers, p_modifier);
+  modifier product_modifiers;
 BEGIN
+  SELECT * INTO modifier FROM product_modifiers WHERE id = p_id FOR UPDATE;
+  IF NOT FOUND AND NOT p_modifier ?& ARRAY['name', 'type', 'notes', 'price', 'category_id'] THEN
+    RAISE EXCEPTION 'Modifier not found' USING ERRCODE = 'PT404';
+  END IF;
+  modifier := jsonb_populate_record(modifier, p_modifier);
+
   INSERT INTO product_modifiers AS known (
     id, organization_id, name, type, notes, price, category_id
   ) VALUES (

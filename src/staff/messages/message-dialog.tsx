@@ -121,7 +121,7 @@ function useSaveMessage(message: OrganizationMessage | undefined) {
   const userId = useAuthStore((state) => state.user?.id);
   const [newId] = useState(generateUuid);
   return useMessageChange(message ? 'update' : 'create', async (content: MessageContent) => {
-    if (message) return organizationMessagesService.updateMessage(message.id, content);
+    if (message) return organizationMessagesService.updateMessage(message, content);
     if (!currentOrganization || !userId) throw new Error('No organization selected');
     return organizationMessagesService.createMessage({
       ...content,

@@ -1,3 +1,4 @@
+import { changedFields } from '../../data/changed-fields';
 import { getBackendClient } from '../../data/tenant-service';
 import { mapOrganizationMessageRow, type OrganizationMessage } from './organization-message';
 
@@ -43,10 +44,10 @@ export const organizationMessagesService = {
       .throwOnError();
   },
 
-  async updateMessage(id: string, content: MessageContent) {
+  async updateMessage(opened: OrganizationMessage, content: MessageContent) {
     await table()
-      .update({ ...toColumns(content), updated_at: now() })
-      .eq('id', id)
+      .update({ ...changedFields(toColumns(content), toColumns(opened)), updated_at: now() })
+      .eq('id', opened.id)
       .select('id')
       .single()
       .throwOnError();

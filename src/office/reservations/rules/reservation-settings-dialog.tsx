@@ -29,16 +29,10 @@ export function ReservationSettingsDialog({
   onClose,
 }: ReservationSettingsDialogProps) {
   const translator = useTranslator();
-  const stored = toForm(organization);
-  const [form, setForm] = useState(stored);
-  const [readRules, setReadRules] = useState(JSON.stringify(stored));
+  const [opened] = useState(() => toForm(organization));
+  const [form, setForm] = useState(opened);
   const [isChecked, setChecked] = useState(false);
   const { save, isSaving } = useSaveReservationRules(organization, onClose);
-  // Another device was faster: saving what was here before would undo its change unseen.
-  if (JSON.stringify(stored) !== readRules) {
-    setReadRules(JSON.stringify(stored));
-    setForm(stored);
-  }
   const problem = isChecked && findProblem(form);
   const change = (changes: Partial<RulesForm>) => {
     setForm({ ...form, ...changes });
@@ -48,7 +42,7 @@ export function ReservationSettingsDialog({
   const submit = () => {
     if (isSaving || isLimitMissing(form)) return;
     setChecked(true);
-    if (!findProblem(form)) save(form, stored);
+    if (!findProblem(form)) save(form, opened);
   };
   return (
     <FormDialog

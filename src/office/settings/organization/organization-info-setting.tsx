@@ -76,15 +76,17 @@ export function OrganizationInfoSetting() {
   const translator = useTranslator();
   const { currentOrganization } = useOrganization();
   const { mutate, isPending } = useSaveOrganization('organization');
-  const [isEditing, setIsEditing] = useState(false);
+  // Read again during the edit, the organization may be another; what counts is what was shown.
+  const [opened, setOpened] = useState<ReturnType<typeof storedTexts> | null>(null);
+  const isEditing = opened !== null;
   useTapShield(isEditing);
   if (!currentOrganization) return null;
 
-  const texts = storedTexts(currentOrganization);
+  const texts = opened ?? storedTexts(currentOrganization);
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     mutate(readChanges(event.currentTarget, texts), {
-      onSuccess: () => setIsEditing(false),
+      onSuccess: () => setOpened(null),
       onError: () => notify.error(translator('Errors.unexpectedError')),
     });
   };
@@ -116,7 +118,7 @@ export function OrganizationInfoSetting() {
               type="button"
               variant="outline"
               disabled={isPending}
-              onClick={() => setIsEditing(false)}
+              onClick={() => setOpened(null)}
             >
               {translator('Global.cancel')}
             </Button>
@@ -126,7 +128,7 @@ export function OrganizationInfoSetting() {
             type="button"
             variant="outline"
             className="w-fit"
-            onClick={() => setIsEditing(true)}
+            onClick={() => setOpened(texts)}
           >
             <Pencil />
             {translator('Settings.edit')}
