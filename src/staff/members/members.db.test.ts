@@ -5,6 +5,7 @@ import type { AppRole } from '../../session/permissions';
 import { signIn } from '../../session/sign-in';
 import { openOrganization, startDevice } from '../../session/testing/device';
 import { membersService } from '../members-service';
+import { withStoredOverrides } from '../permissions/overrides-service';
 import { createOrReactivateMember } from './create-member';
 
 const device = startDevice();
@@ -57,6 +58,21 @@ test('whoever was removed gets in no more, and comes back with the account they 
   expect(await find('esteban@example.com')).toMatchObject({
     role: 'cashier',
     permissionOverrides: {},
+  });
+});
+
+test('a permission that another manager took away stays away while others are changed', async () => {
+  const { id = '' } = (await find('caja@example.com')) ?? {};
+  const stored = { deleteTab: true, maxDiscount: 20 };
+  await membersService.updateMemberPermissionOverrides(id, 'cashier', stored);
+  const change = {
+    id,
+    opened: { deleteTab: true, maxDiscount: 5, manageProducts: true },
+    overrides: { maxDiscount: 5, createWithdrawals: true },
+  };
+  expect(await withStoredOverrides('organization_memberships', change)).toEqual({
+    maxDiscount: 20,
+    createWithdrawals: true,
   });
 });
 

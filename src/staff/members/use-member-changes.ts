@@ -1,7 +1,8 @@
 import { queryKeys } from '../../data/query-keys';
 import { useAuthStore } from '../../session/auth-store';
-import type { AppRole, PermissionOverrides } from '../../session/permissions';
+import type { AppRole } from '../../session/permissions';
 import { membersService } from '../members-service';
+import { type OverridesChange, withStoredOverrides } from '../permissions/overrides-service';
 import { useStaffChange } from '../use-staff-change';
 import { createOrReactivateMember, type MemberFormValues } from './create-member';
 
@@ -35,7 +36,11 @@ export const useRemoveMember = () =>
 
 export const useUpdateMemberPermissions = () =>
   useStaffChange(
-    ({ id, role, overrides }: { id: string; role: AppRole; overrides: PermissionOverrides }) =>
-      membersService.updateMemberPermissionOverrides(id, role, overrides),
+    async ({ role, ...change }: OverridesChange & { role: AppRole }) =>
+      membersService.updateMemberPermissionOverrides(
+        change.id,
+        role,
+        await withStoredOverrides('organization_memberships', change),
+      ),
     MEMBERS,
   );

@@ -29,7 +29,7 @@ type PermissionOverrideEditorProps = {
   role: string;
   roleLabel: string;
   overrides: PermissionOverrides;
-  onSave: (overrides: PermissionOverrides) => void;
+  onSave: (overrides: PermissionOverrides, opened: PermissionOverrides) => void;
   onClose: () => void;
   isSaving: boolean;
   /** Nobody grants what they may not do themselves. */
@@ -56,8 +56,8 @@ export function PermissionOverrideEditor({
   editorMaxDiscount,
 }: PermissionOverrideEditorProps) {
   const translator = useTranslator();
-  const saved = sanitizePermissionOverrides(overrides, role);
-  const [draft, setDraft] = useState(saved);
+  const [opened] = useState(() => sanitizePermissionOverrides(overrides, role));
+  const [draft, setDraft] = useState(opened);
 
   const noteOf = (key: PermissionKey) => {
     if (!editorCan(key)) return translator('Permissions.cannotGrant');
@@ -129,8 +129,8 @@ export function PermissionOverrideEditor({
             {translator('Global.cancel')}
           </Button>
           <Button
-            disabled={isSaving || areSameOverrides(saved, draft)}
-            onClick={() => onSave(sanitizePermissionOverrides(draft, role))}
+            disabled={isSaving || areSameOverrides(opened, draft)}
+            onClick={() => onSave(sanitizePermissionOverrides(draft, role), opened)}
           >
             {isSaving && <Spinner />}
             {translator('Global.save')}

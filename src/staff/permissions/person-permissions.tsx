@@ -5,15 +5,12 @@ import type { AppRole, PermissionOverrides } from '../../session/permissions';
 import { usePermissions } from '../../session/use-permissions';
 import { notify } from '../../ui/notify';
 import { roleLabelKey } from '../roles/roles';
+import type { OverridesChange } from './overrides-service';
 import { PermissionOverrideEditor } from './permission-override-editor';
 
 type PersonPermissionsProps<Role extends AppRole> = {
   person: { id: string; name: string; role: Role; overrides: PermissionOverrides };
-  update: UseMutationResult<
-    unknown,
-    Error,
-    { id: string; role: Role; overrides: PermissionOverrides }
-  >;
+  update: UseMutationResult<unknown, Error, OverridesChange & { role: Role }>;
   onClose: () => void;
 };
 
@@ -26,9 +23,9 @@ export function PersonPermissions<Role extends AppRole>({
   const translator = useTranslator();
   const { can, maxDiscount } = usePermissions();
 
-  const save = (changed: PermissionOverrides) =>
+  const save = (changed: PermissionOverrides, opened: PermissionOverrides) =>
     update.mutate(
-      { id, role, overrides: changed },
+      { id, role, overrides: changed, opened },
       {
         onSuccess: () => {
           onClose();

@@ -1,6 +1,7 @@
 import { queryKeys } from '../../data/query-keys';
-import type { PermissionOverrides, SimpleUserRole } from '../../session/permissions';
+import type { SimpleUserRole } from '../../session/permissions';
 import { simpleUsersService } from '../../session/simple-users-service';
+import { type OverridesChange, withStoredOverrides } from '../permissions/overrides-service';
 import { useStaffChange } from '../use-staff-change';
 
 /** Every list of PIN users, those of the operator switch and the register too. */
@@ -44,14 +45,11 @@ export const useActivateSimpleUser = () =>
 
 export const useUpdateSimpleUserPermissions = () =>
   useStaffChange(
-    (
-      values: { id: string; role: SimpleUserRole; overrides: PermissionOverrides },
-      organizationId,
-    ) =>
+    async ({ role, ...change }: OverridesChange & { role: SimpleUserRole }, organizationId) =>
       simpleUsersService.updateSimpleUserPermissionOverrides(
-        values.id,
-        values.role,
-        values.overrides,
+        change.id,
+        role,
+        await withStoredOverrides('simple_users', change),
         organizationId,
       ),
     PIN_USERS,
