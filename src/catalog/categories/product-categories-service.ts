@@ -15,7 +15,7 @@ const toColumns = (category: ProductCategoryInput) => ({
   show_in_sales: category.showInSales,
   print_in_kitchen: category.printInKitchen,
   print_in_bar: category.printInBar,
-  cabys_code: category.cabysCode || null,
+  cabys_code: category.cabysCode ?? '',
   cabys_tax: category.cabysTax ?? 0,
   activity_code: category.activityCode || null,
 });
