@@ -1,13 +1,12 @@
 import type { Pool } from 'pg';
 import type { Project } from '../project';
+import { remembered } from '../remembered';
 
 /** Gives the database of a project once the tables are in it that a stand-in keeps its records in. */
 export function withPracticeTables(tables: string) {
-  const opened = new WeakMap<Project, Promise<unknown>>();
+  const created = remembered((project: Project) => project.owner.query(tables));
   return async (project: Project): Promise<Pool> => {
-    const isReady = opened.get(project) ?? project.owner.query(tables);
-    opened.set(project, isReady);
-    await isReady;
+    await created.of(project);
     return project.owner;
   };
 }

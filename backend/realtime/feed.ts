@@ -2,6 +2,7 @@ import { DatabaseError } from 'pg';
 import type { Pgoutput } from 'pg-logical-replication';
 import type { Caller } from '../http/call';
 import type { Project } from '../project';
+import { remembered } from '../remembered';
 import { fulfilled, type Listener } from './listener';
 import { type Change, followLog } from './log';
 import { type Key, keyOf, ownedByMembers, readable, readKeys, toJson } from './rows';
@@ -19,21 +20,15 @@ const isAnswer = (error: unknown) => error instanceof DatabaseError;
 
 export function openFeed(project: Project, onLost: () => void): Feed {
   const listeners = new Set<Listener>();
-  const keys = new WeakMap<Pgoutput.MessageRelation, Promise<Key[]>>();
+  const keys = remembered((table: Pgoutput.MessageRelation) => readKeys(project, table));
   let log: Promise<() => Promise<void>> | undefined;
   let waiting: Change[] = [];
   let work = Promise.resolve();
 
-  const keysOf = (table: Pgoutput.MessageRelation) => {
-    const known = keys.get(table) ?? readKeys(project, table);
-    keys.set(table, known);
-    return known;
-  };
-
   /** Tells changes of one table, in their order. */
   async function tell(table: Pgoutput.MessageRelation, changes: Change[]) {
     if (listeners.size === 0) return;
-    const key = await keysOf(table);
+    const key = await keys.of(table);
     const hearers = [...listeners]
       .map((listener) => ({
         listener,

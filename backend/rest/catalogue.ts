@@ -1,4 +1,5 @@
 import type { Project } from '../project';
+import { remembered } from '../remembered';
 
 export interface Column {
   name: string;
@@ -119,17 +120,9 @@ async function read(project: Project): Promise<Catalogue> {
   };
 }
 
-const known = new WeakMap<Project, Promise<Catalogue>>();
+const catalogues = remembered(read);
 
-export function catalogueOf(project: Project): Promise<Catalogue> {
-  const cached = known.get(project);
-  if (cached) return cached;
-  const catalogue = read(project);
-  known.set(project, catalogue);
-  // A failed read is tried again by the next caller.
-  catalogue.catch(() => known.get(project) === catalogue && known.delete(project));
-  return catalogue;
-}
+export const catalogueOf = catalogues.of;
 
 /** After the tables changed. Whoever asks next reads them afresh. */
-export const forgetCatalogue = (project: Project) => known.delete(project);
+export const forgetCatalogue = catalogues.forget;
