@@ -1,3 +1,4 @@
+import { escapeHtml } from '../../http/html';
 import type { Paper, Run } from './paper';
 import type { Mood } from './practice-printer';
 import { MOODS } from './practice-printer';
@@ -5,14 +6,12 @@ import { MOODS } from './practice-printer';
 /** On paper as wide as it was then. */
 export type Print = { at: Date; paper: Paper; columns: number };
 
-const safe = (text: string) => text.replace(/[&<>"]/g, (char) => `&#${char.charCodeAt(0)};`);
-
 /** Letters are stretched as a printer does it: twice as wide is not a larger font. */
 function toSpan({ text, width, height, bold, small }: Run) {
   const letter = small ? 0.75 : 1;
   const box = `width:${text.length * width * letter}ch;height:${height * 1.25}em`;
   const look = `font-size:${letter}em;font-weight:${bold ? 700 : 400};scale:${width} ${height}`;
-  return `<span class="box" style="${box}"><span style="${look}">${safe(text)}</span></span>`;
+  return `<span class="box" style="${box}"><span style="${look}">${escapeHtml(text)}</span></span>`;
 }
 
 export const paperToHtml = (paper: Paper) =>
