@@ -36,6 +36,10 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   expect(await accept.isDisabled()).toBe(true);
   await order.getByRole('radio', { name: '15 min' }).click();
   expect(await accept.isDisabled()).toBe(false);
+  // One that the device remembers comes up too. Saves it, as it does within seconds.
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  await page.reload();
+  await accept.waitFor();
 
   await page.unrouteAll();
   await page.keyboard.press('Escape');

@@ -14,16 +14,17 @@ const ExternalOrdersModal = lazyPart(
 /** How many orders from outside wait to be accepted. A new one opens the list by itself. */
 export function ExternalOrdersButton() {
   const translator = useTranslator();
-  const { pendingOrders, activeOrders, refreshOrders } = useExternalOrders();
   const [isOpen, setIsOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   if (isOpen && !wasOpened) setWasOpened(true);
 
+  // Listens before the orders are looked at: those the device remembers are announced at once.
   useEffect(() => {
     const open = () => setIsOpen(true);
     window.addEventListener(NEW_EXTERNAL_ORDER, open);
     return () => window.removeEventListener(NEW_EXTERNAL_ORDER, open);
   }, []);
+  const { pendingOrders, activeOrders, refreshOrders } = useExternalOrders();
 
   return (
     <>
