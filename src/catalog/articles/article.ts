@@ -19,7 +19,7 @@ export type Article = {
 export const isTracked = ({ avoidTracking, isComposite }: Article) =>
   !avoidTracking && !isComposite;
 
-export const isOutOfStock = (article: Article) => isTracked(article) && article.stock === 0;
+export const isOutOfStock = (article: Article) => isTracked(article) && article.stock <= 0;
 
 /** Without a minimum, or with one of 0, an article is never low. */
 export const isLowOnStock = (article: Article) =>

@@ -12,6 +12,7 @@ import {
   isWeighedItem,
   itemQuantityOrWeight,
 } from '../../catalog/amounts/weights';
+import { isOutOfStock } from '../../catalog/articles/article';
 import { useTranslator } from '../../i18n/language-context';
 import type { TabItem } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';
@@ -20,7 +21,7 @@ import { cn } from '../../ui/cn';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineAmountDialog } from './line-amount-dialog';
 import { PriceLabel } from './price-label';
-import { isOutOfStock, TabLineDetails } from './tab-line-details';
+import { TabLineDetails } from './tab-line-details';
 
 type TabLineCardProps = {
   tabId: string;

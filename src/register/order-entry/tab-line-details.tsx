@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
+import { isOutOfStock } from '../../catalog/articles/article';
 import { ReportLossDialog } from '../../catalog/losses/report-loss-dialog';
-import type { Product } from '../../catalog/products/product';
 import { formatTime } from '../../i18n/dates';
 import { useLanguage, useTranslator } from '../../i18n/language-context';
 import { useBackendReachable } from '../../platform/reachability';
@@ -12,10 +12,6 @@ import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { LineDiscountField } from './line-discount-field';
 import { useTabLineActions } from './use-tab-line-actions';
-
-/** A dish with a recipe has no stock of its own. */
-export const isOutOfStock = ({ stock, avoidTracking, isComposite }: Product) =>
-  stock <= 0 && !avoidTracking && !isComposite;
 
 /** What else there is to know and to do about an ordered line. */
 export function TabLineDetails({ tabId, item }: { tabId: string; item: TabItem }) {
