@@ -9,10 +9,9 @@ type SkuFieldProps = {
   value: string;
   onChange: (sku: string) => void;
   conflict: SkuConflict | null;
-  disabled?: boolean;
 };
 
-export function SkuField({ id, value, onChange, conflict, disabled }: SkuFieldProps) {
+export function SkuField({ id, value, onChange, conflict }: SkuFieldProps) {
   const translator = useTranslator();
   const error =
     conflict &&
@@ -30,7 +29,6 @@ export function SkuField({ id, value, onChange, conflict, disabled }: SkuFieldPr
         aria-invalid={conflict !== null}
         aria-describedby={conflict ? `${id}-note` : undefined}
         className={conflict ? 'border-destructive' : undefined}
-        disabled={disabled}
         value={value}
         onChange={(event) => onChange(event.target.value)}
       />
