@@ -1,4 +1,5 @@
 import { roundMoney } from '../../catalog/amounts/prices';
+import { sumBy } from '../../catalog/amounts/sum-by';
 import { PAYMENT_METHOD_DOLLARS } from '../../tabs/payments/payment-method';
 import { colorAt, SALES_CHART_COLORS } from './chart-colors';
 import type { SalesRangeSummary } from './sales-totals';
@@ -21,7 +22,7 @@ export function getPaymentMethodRows({
   sales,
   paymentMethodBreakdown,
 }: Pick<SalesRangeSummary, 'sales' | 'paymentMethodBreakdown'>): PaymentMethodBreakdownRow[] {
-  const whole = [...paymentMethodBreakdown.values()].reduce((sum, { total }) => sum + total, 0);
+  const whole = sumBy([...paymentMethodBreakdown.values()], ({ total }) => total);
   const kinds = new Map<string, number>();
   for (const { paymentMethod } of sales.flatMap((sale) => sale.paymentMethods)) {
     const { name, defaultPaymentMethodId = 0 } = paymentMethod;

@@ -1,3 +1,4 @@
+import { sumBy } from '../../catalog/amounts/sum-by';
 import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
 import { getLineTotal } from '../../tabs/tab-totals';
 import type { Sale, SaleItem } from '../sale';
@@ -61,9 +62,6 @@ const topProducts =
 export const getTopProductsByQuantity = topProducts('quantitySold');
 export const getTopProductsByRevenue = topProducts('totalRevenue');
 
-const sum = (products: TopProductRow[], of: 'quantitySold' | 'totalRevenue') =>
-  products.reduce((total, product) => total + product[of], 0);
-
 export function getCategorySales(sales: Sale[], from: Date, to: Date): CategorySales[] {
   const categories = new Map<string, SaleItem[]>();
   for (const line of soldLines(sales, from, to)) {
@@ -78,8 +76,8 @@ export function getCategorySales(sales: Sale[], from: Date, to: Date): CategoryS
       return {
         categoryId,
         categoryName: lines[0]?.product.category || 'Unknown',
-        quantitySold: sum(products, 'quantitySold'),
-        totalRevenue: sum(products, 'totalRevenue'),
+        quantitySold: sumBy(products, (product) => product.quantitySold),
+        totalRevenue: sumBy(products, (product) => product.totalRevenue),
         products: products
           .sort((one, other) => other.quantitySold - one.quantitySold)
           .map(({ id, name, quantitySold, totalRevenue, soldByWeight }) => ({

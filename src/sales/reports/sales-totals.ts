@@ -1,3 +1,4 @@
+import { sumBy } from '../../catalog/amounts/sum-by';
 import { bookedAmount } from '../../tabs/payments/payments';
 import type { Sale } from '../sale';
 import {
@@ -28,9 +29,6 @@ export type SalesRangeSummary = {
   paymentMethodBreakdown: Map<string, PaymentMethodTotal>;
 };
 
-const sumOf = (sales: Sale[], amountOf: (sale: Sale) => number | undefined) =>
-  sales.reduce((sum, sale) => sum + (amountOf(sale) ?? 0), 0);
-
 export function summarizeSalesRange(
   sales: Sale[],
   from: Date,
@@ -44,7 +42,7 @@ export function summarizeSalesRange(
     endDate: toDayKey(to),
     sales: inRange,
     totalSales: counted.length,
-    totalRevenue: sumOf(counted, getSaleRevenue),
+    totalRevenue: sumBy(counted, getSaleRevenue),
     paymentMethodBreakdown: breakDownPayments(counted, exchangeRate),
   };
 }
@@ -70,7 +68,7 @@ function breakDownPayments(sales: Sale[], exchangeRate: number) {
 /** With what the staff consumed. */
 export function getSalesTotals(sales: Sale[], from: Date, to: Date) {
   const inRange = filterSalesInRange(sales, from, to);
-  const totalRevenue = sumOf(inRange, ({ total }) => total);
+  const totalRevenue = sumBy(inRange, ({ total }) => total);
   return {
     totalSales: inRange.length,
     totalRevenue,
@@ -89,7 +87,7 @@ export function getDailyRevenue(sales: Sale[], from: Date, to: Date) {
 }
 
 export const getServiceChargeTotal = (sales: Sale[], from: Date, to: Date) =>
-  sumOf(filterSalesInRange(sales, from, to), ({ serviceCharge }) => serviceCharge);
+  sumBy(filterSalesInRange(sales, from, to), ({ serviceCharge }) => serviceCharge);
 
 export const getIvaTotal = (sales: Sale[], from: Date, to: Date) =>
-  sumOf(filterSalesInRange(sales, from, to), ({ iva }) => iva);
+  sumBy(filterSalesInRange(sales, from, to), ({ iva }) => iva);

@@ -1,3 +1,4 @@
+import { sumBy } from '../../catalog/amounts/sum-by';
 import type { Sale } from '../sale';
 import { addUpProducts, type TopProductRow } from './product-sales';
 import { filterSalesInRange, getSaleRevenue } from './sales-range';
@@ -66,7 +67,7 @@ export const getSellerStats = (all: Sale[], from: Date, to: Date): SellerStats[]
       return {
         id,
         name,
-        totalRevenue: sales.reduce((sum, sale) => sum + getSaleRevenue(sale), 0),
+        totalRevenue: sumBy(sales, getSaleRevenue),
         topPaymentMethod: favouriteMethod(sales),
         topProduct: greatest(products, ({ quantitySold }) => quantitySold),
       };
@@ -81,7 +82,7 @@ const chargesBySeller =
         id,
         name,
         salesCount: sales.length,
-        totalAmount: sales.reduce((sum, sale) => sum + (sale[charge] ?? 0), 0),
+        totalAmount: sumBy(sales, (sale) => sale[charge]),
       }))
       .sort((one, other) => other.totalAmount - one.totalAmount);
 

@@ -1,5 +1,6 @@
 import { Printer } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
+import { sumBy } from '../../catalog/amounts/sum-by';
 import { formatLongDate, formatTime } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -37,7 +38,7 @@ export function SaleDetailsDialog({ sale: given, onClose }: SaleDetailsDialogPro
   const { isPrinting, reprint } = useReprint(sale);
   const wasPaidBy = (kind: number) =>
     sale.paymentMethods.some(({ paymentMethod }) => paymentMethod.defaultPaymentMethodId === kind);
-  const itemCount = sale.items.reduce((sum, { quantity }) => sum + quantity, 0);
+  const itemCount = sumBy(sale.items, ({ quantity }) => quantity);
 
   return (
     <Dialog open onOpenChange={onClose}>

@@ -1,4 +1,5 @@
 import { max, min } from 'date-fns';
+import { sumBy } from '../../../catalog/amounts/sum-by';
 import { useTranslator } from '../../../i18n/language-context';
 import { useCurrency } from '../../../session/use-organization';
 import { Button } from '../../../ui/button';
@@ -33,8 +34,8 @@ export function ClientSalesReportDialog({
   const { formatAmount } = useCurrency();
   const ends = [period.from, period.to];
   const { data: rows, error, refetch } = useClientSalesReport(min(ends), max(ends));
-  const revenue = rows?.reduce((sum, row) => sum + row.totalSales, 0);
-  const transactions = rows?.reduce((sum, row) => sum + row.transactionCount, 0);
+  const revenue = rows && sumBy(rows, ({ totalSales }) => totalSales);
+  const transactions = rows && sumBy(rows, ({ transactionCount }) => transactionCount);
   // A figure that is not known is no zero.
   const show = (value: string | undefined) => (rows ? value : '—');
 

@@ -42,8 +42,7 @@ export function groupSalesByDay(sales: ReportedSale[], from: Date, to: Date): Re
 }
 
 export function totalsOf(sales: ReportedSale[]) {
-  const sumOf = (amount: (sale: ReportedSale) => number | undefined) =>
-    sumBy(sales, (sale) => amount(sale) ?? 0);
+  const sumOf = (amount: (sale: ReportedSale) => number | undefined) => sumBy(sales, amount);
   const declared = sumOf(({ invoiceId, total }) => (invoiceId ? total : 0));
   const undeclared = sumOf(({ invoiceId, total }) => (invoiceId ? 0 : total));
   return {
