@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { isWeighedItem, itemQuantityOrWeight } from '../../catalog/amounts/weights';
 import type { Tab, TabItem } from '../../tabs/tab';
 import { QuantityDialog } from '../order-entry/quantity-dialog';
+import { DestinationTabSelect } from '../tab-actions/destination-tab-select';
 import { useMoveTabItems } from '../tab-actions/use-move-tab-items';
-import { DestinationTabSelect } from '../tab-list/destination-tab-select';
 import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
 
 type MoveLineDialogProps = { tab: Tab; line: TabItem; onClose: () => void };

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
-import { useMoveTabItems } from '../tab-actions/use-move-tab-items';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { DestinationTabSelect } from './destination-tab-select';
+import { useMoveTabItems } from './use-move-tab-items';
 
 type TransferAllDialogProps = { tab: Tab; onClose: () => void };
 

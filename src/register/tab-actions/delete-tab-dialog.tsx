@@ -3,8 +3,8 @@ import { isStillUsed } from '../../platform/failures';
 import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { notify } from '../../ui/notify';
-import { closeTab, deleteTab } from '../tab-actions/tab-writes';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { closeTab, deleteTab } from './tab-writes';
 
 type DeleteTabDialogProps = { tab: Tab; onClose: () => void };
 

@@ -29,13 +29,13 @@ import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
 import { TableAssignmentDialog } from '../floor/table-assignment-dialog';
 import { useTabTable } from '../floor/use-tab-table';
-import { useComandaReprint } from '../tab-actions/use-comanda-reprint';
-import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useHasOtherOpenTabs } from '../workspace/use-other-open-tabs';
 import { ComandaReprintDialog } from './comanda-reprint-dialog';
 import { DeleteTabDialog } from './delete-tab-dialog';
 import { TransferAllDialog } from './transfer-all-dialog';
+import { useComandaReprint } from './use-comanda-reprint';
+import { useTabSettings } from './use-tab-settings';
 
 type OpenDialog = 'transfer' | 'delete' | 'table';
 
