@@ -7,7 +7,7 @@ import { useSimpleUsers } from '../../staff/use-simple-users';
 import type { Tab } from '../../tabs/tab';
 import type { SaleSeller } from '../../tabs/tab-server';
 import { getSessionSeller, getTabServerName } from '../../tabs/tab-server';
-import { comparedName, resolveSellerByName } from '../workspace/sellers-service';
+import { comparedName, resolveSellerByName } from './sellers-service';
 
 const PATIENCE_MS = 2_000;
 
