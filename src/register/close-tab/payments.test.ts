@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
+import { bookedAmount } from '../../tabs/payments/payments';
 import {
   changeMethod,
   dueOf,
@@ -116,6 +117,26 @@ test.each([
   ['without payments when nothing is owed', rows([card]), 0, 0, []],
 ])('a sale is recorded %s', (_, given, total, tip, stored) => {
   expect(record(given, total, tip).stored).toEqual(stored);
+});
+
+test('whatever guests pay with, the payments add up to the total to the cent', () => {
+  let seed = 1;
+  const upTo = (most: number) => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed % (most + 1);
+  };
+  const atOddRate = { ...money, rate: 507.35 };
+  for (let bill = 0; bill < 200; bill++) {
+    const [total, tip] = [(1 + upTo(3_000_000)) / 100, upTo(2) * 500];
+    const given = rows([dollars, upTo(4000) / 100], [colones, upTo(9) * 1000], [card]);
+    const { payments } = settle(given, total + tip, atOddRate);
+    const cents = recordedPayments(payments, { total, tip }, atOddRate).map((payment) => {
+      const paymentMethod = money.methods.find(({ id }) => id === payment.methodId) ?? card;
+      return Math.round(bookedAmount({ ...payment, paymentMethod }, atOddRate.rate) * 100);
+    });
+    const sum = cents.reduce((one, other) => one + other, 0);
+    expect(sum, JSON.stringify({ total, tip, payments })).toBe(Math.round(total * 100));
+  }
 });
 
 test.each([

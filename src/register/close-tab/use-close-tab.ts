@@ -1,4 +1,5 @@
 import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { useTranslator } from '../../i18n/language-context';
 import { sendWrite } from '../../outbox/send-write';
 import { useTabPrinting } from '../../printing/use-tab-printing';
@@ -62,7 +63,7 @@ export function useCloseTab() {
     const { payments, tip } = options;
     const money = { methods: paymentMethods, rate: paymentRateOf(currentOrganization) };
     const totals = calculateTotals(tab);
-    const bill = { total: totals.total, tip };
+    const bill = { total: roundMoney(totals.total), tip };
     const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
     const sale = newSaleOf(tab, currentOrganization, {

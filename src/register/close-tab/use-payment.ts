@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { useOrganizationContext } from '../../session/organization-context';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import {
@@ -41,7 +42,7 @@ export function usePayment(tab: Tab, paymentMethods: PaymentMethod[]) {
   };
   const tip = Math.max(0, Number(tipText) || 0);
   const totals = calculateTotals({ ...billedTab, tip });
-  const { payments, remaining } = settle(rows, totals.total, money);
+  const { payments, remaining } = settle(rows, roundMoney(totals.total), money);
 
   return {
     money,

@@ -47,8 +47,9 @@ export const bookedAmount = (
 const isInDollars = ({ methodId }: Payment, methods: readonly Method[]) =>
   isDollarPaymentMethod(methods.find(({ id }) => id === methodId));
 
+/** Dollars leave parts of a cent, which no other payment of the bill can make up for. */
 const inLocal = (payment: Payment, methods: readonly Method[], rate: number) =>
-  isInDollars(payment, methods) ? dollarsToLocal(payment.amount, rate) : payment.amount;
+  isInDollars(payment, methods) ? roundMoney(dollarsToLocal(payment.amount, rate)) : payment.amount;
 
 export const sumPaymentsInLocal = (
   payments: readonly Payment[],
