@@ -1,3 +1,4 @@
+import { fetchTicketIssuing } from '../outbox/senders';
 import { fetchAhead, lazyPage } from '../ui/lazy-page';
 
 /** Open to everybody. */
@@ -75,9 +76,11 @@ export async function fetchPage(path: string, organizationId?: string) {
 const OFFLINE_PAGES = ['/auth', '/fast-switch', '/tabs', '/kitchen'];
 
 /** The office reads its numbers from the backend anyway: its pages come when they are opened. */
-export const fetchRegister = () =>
-  fetchAhead(
+export async function fetchRegister() {
+  await fetchAhead(
     Object.entries({ ...publicPages, ...staffPages })
       .filter(([path]) => !OFFLINE_PAGES.includes(path))
       .map(([, page]) => page),
   );
+  await fetchTicketIssuing();
+}

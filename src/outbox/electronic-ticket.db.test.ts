@@ -136,3 +136,16 @@ test('no ticket is issued under the simplified regime, nor when it is refused', 
   expect(await sendWrite('createElectronicTicket', ticketOf(await pay()))).toBeNull();
   expect(project.switches.count(invoices)).toBe(1);
 });
+
+test('a ticket waits where an update took away what issues it', async () => {
+  vi.doMock('./electronic-ticket', () => {
+    throw new Error('Importing a module script failed.');
+  });
+  const saleId = await pay();
+  const ticket = sendWrite('createElectronicTicket', ticketOf(saleId));
+  const missing = expect.stringContaining('No tickets');
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalledWith(missing, expect.anything()));
+  vi.doUnmock('./electronic-ticket');
+  await ticket;
+  expect(await invoiceOf(saleId)).toMatch(/^practica-/);
+});

@@ -11,6 +11,10 @@ import type {
   UpdateTabVariables,
 } from './writes';
 
+/** Of its own, as the first screen issues nothing. Nothing comes where an update took it away. */
+export const fetchTicketIssuing = () =>
+  import('./electronic-ticket').catch((error) => console.warn('No tickets can be issued:', error));
+
 /** What reaches the backend. Each can be repeated, and then changes nothing. */
 export const senders = {
   createTab: tabsService.createTab,
@@ -23,9 +27,12 @@ export const senders = {
     if (stored.unpaid_tab_id) scheduleOpenTabRefresh(sale.organizationId, stored.unpaid_tab_id);
     return stored;
   },
-  // Of its own, as the first screen issues nothing.
-  createElectronicTicket: async (ticket: CreateElectronicTicketVariables) =>
-    (await import('./electronic-ticket')).issueElectronicTicket(ticket),
+  createElectronicTicket: async (ticket: CreateElectronicTicketVariables) => {
+    const module = await fetchTicketIssuing();
+    // Like without a connection: the ticket waits, until the updated page takes it up.
+    if (!module) throw new TypeError('Failed to fetch');
+    return module.issueElectronicTicket(ticket);
+  },
 } satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
 
 export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;

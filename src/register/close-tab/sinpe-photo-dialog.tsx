@@ -18,11 +18,7 @@ type SinpePhotoDialogProps = {
   onClose: () => void;
 };
 
-export default function SinpePhotoDialog({
-  tabId,
-  onPhotoCapture,
-  onClose,
-}: SinpePhotoDialogProps) {
+export function SinpePhotoDialog({ tabId, onPhotoCapture, onClose }: SinpePhotoDialogProps) {
   const translator = useTranslator();
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const [isUploading, setIsUploading] = useState(false);

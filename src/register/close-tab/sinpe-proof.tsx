@@ -1,9 +1,10 @@
 import { Camera } from 'lucide-react';
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
+import { lazyPart } from '../../ui/lazy-page';
 
-const SinpePhotoDialog = lazy(() => import('./sinpe-photo-dialog'));
+const SinpePhotoDialog = lazyPart('SinpePhotoDialog', () => import('./sinpe-photo-dialog'));
 
 type SinpeProofProps = {
   tabId: string;
@@ -32,13 +33,7 @@ export function SinpeProof({ tabId, photoPath, onPhoto }: SinpeProofProps) {
         {translator(photoPath ? 'Tabs.retakePhoto' : 'Tabs.takePicture')}
       </Button>
       {isOpen && (
-        <Suspense>
-          <SinpePhotoDialog
-            tabId={tabId}
-            onPhotoCapture={onPhoto}
-            onClose={() => setIsOpen(false)}
-          />
-        </Suspense>
+        <SinpePhotoDialog tabId={tabId} onPhotoCapture={onPhoto} onClose={() => setIsOpen(false)} />
       )}
     </div>
   );
