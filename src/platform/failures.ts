@@ -35,6 +35,9 @@ export const isNetworkError = (error: unknown): boolean =>
 export const isMissingColumnError = (error: unknown, column: string): boolean =>
   ['42703', 'PGRST204'].includes(String(codeOf(error))) && textOf(error).includes(column);
 
+/** An older database lacks a function, or an argument of it. */
+export const isMissingFunctionError = (error: unknown) => errorCode(error) === 'PGRST202';
+
 /** `failureCount` counts the failures before this one: three attempts in all. */
 export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>
   !isExpiredSession(error) && failureCount < 2;

@@ -8,7 +8,7 @@ import type { Database } from '../data/database.types';
 import { untilAnswered, writeToRegister } from '../data/register-write';
 import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
-import { errorCode, errorMessage } from '../platform/failures';
+import { errorCode, errorMessage, isMissingFunctionError } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { kitchenNotesWithConfiguration } from './kitchen-notes';
 import { buildModifierNotes } from './line-modifiers';
@@ -173,17 +173,23 @@ type LineChange = Omit<
   'p_organization_id' | 'p_write_id' | 'p_line_id'
 >;
 
-async function changeLine(line: LineRow, change: LineChange) {
-  const written = await writeToRegister(
-    'change_tab_line',
-    {
-      p_organization_id: line.tab.organization_id,
-      p_write_id: generateUuid(),
-      p_line_id: line.id,
-      ...change,
-    },
-    ATTEMPTS_TO_CHANGE,
-  );
+async function changeLine(
+  line: LineRow,
+  { p_seen_quantity, ...change }: LineChange,
+): Promise<StoredLine | null> {
+  const values = {
+    p_organization_id: line.tab.organization_id,
+    p_write_id: generateUuid(),
+    p_line_id: line.id,
+    ...change,
+  };
+  const write = (seen: Pick<LineChange, 'p_seen_quantity'>) =>
+    writeToRegister('change_tab_line', { ...values, ...seen }, ATTEMPTS_TO_CHANGE);
+  const written = await write({ p_seen_quantity }).catch((error) => {
+    // An older database takes the new quantity only.
+    if (p_seen_quantity === undefined || !isMissingFunctionError(error)) throw error;
+    return write({});
+  });
   return written as unknown as StoredLine | null;
 }
 
