@@ -1,10 +1,17 @@
 import { createInterface } from 'node:readline/promises';
+import { setTimeout as pause } from 'node:timers/promises';
 import { loadScripts } from '../src/sql/run-scripts';
 import { explainFailure } from './failures';
 import { localFetch } from './local-network';
 import { joinScripts } from './up-to-date';
 
 const url = process.argv[2];
+
+/** The registers go on meanwhile: where they and the update wait for each other, the update gives way. */
+const GIVE_WAY = `set local lock_timeout = '200ms';`;
+const GAVE_WAY_CODES = ['55P03', '40P01'];
+const ATTEMPTS = 30;
+const gaveWay = (refusal?: string) => GAVE_WAY_CODES.some((code) => refusal?.includes(`"${code}"`));
 
 /** Asked for, since what stands in a command stays in the shell's history. */
 async function askServiceKey() {
@@ -22,14 +29,22 @@ try {
   const { sql } = joinScripts(await loadScripts());
   const address = new URL('/rest/v1/rpc/exec_sql', url);
   const send = address.hostname.endsWith('.localhost') ? localFetch : fetch;
-  const answer = await send(address, {
-    method: 'POST',
-    headers: { apikey, authorization: `Bearer ${apikey}`, 'content-type': 'application/json' },
-    body: JSON.stringify({ sql }),
-  }).catch((error) => {
-    throw new Error(`${address.host} does not answer: ${error.cause?.message ?? error.message}`);
-  });
-  if (!answer.ok) throw new Error(`Nothing was changed: ${await answer.text()}`);
+  const execute = async () => {
+    const answer = await send(address, {
+      method: 'POST',
+      headers: { apikey, authorization: `Bearer ${apikey}`, 'content-type': 'application/json' },
+      body: JSON.stringify({ sql: `${GIVE_WAY}\n${sql}` }),
+    }).catch((error) => {
+      throw new Error(`${address.host} does not answer: ${error.cause?.message ?? error.message}`);
+    });
+    return answer.ok ? undefined : answer.text();
+  };
+  let refusal = await execute();
+  for (let attempt = 1; attempt < ATTEMPTS && gaveWay(refusal); attempt++) {
+    await pause(500);
+    refusal = await execute();
+  }
+  if (refusal !== undefined) throw new Error(`Nothing was changed: ${refusal}`);
   console.log('The database is up to date.');
 } catch (error) {
   console.error(explainFailure(error));
