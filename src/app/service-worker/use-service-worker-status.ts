@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { isDesktopApp, isInstalledPwa, isNativeApp } from '../../platform/environment';
+import { delay } from '../../platform/patience';
 
 const LOOK_FOR_UPDATE_EVERY_MS = 60 * 60_000;
+const ASK_AGAIN_AFTER_MS = 1_000;
+const OPEN_DIALOG = '[role$=dialog]:not([hidden], [aria-hidden=true])';
 
 /** The shells carry the page inside, and plain http pages get no service worker. */
 const isWanted = () =>
@@ -12,6 +15,17 @@ async function isPageOutdated() {
   const program = document.querySelector<HTMLScriptElement>('script[type=module][src]');
   const newest = await (await caches.match('/'))?.text();
   return program !== null && newest?.includes(new URL(program.src).pathname) === false;
+}
+
+/** "Update Now" would throw away the order that is being put together, or the payment that is typed in. */
+async function untilNothingIsOpen() {
+  while (document.querySelector(OPEN_DIALOG)) await delay(ASK_AGAIN_AFTER_MS);
+}
+
+async function offerUpdate(offer: () => void) {
+  if (!(await isPageOutdated())) return;
+  await untilNothingIsOpen();
+  offer();
 }
 
 /** Keeps the page on the device, and tells when a newer one arrived while this one is open. */
@@ -27,7 +41,7 @@ export function useServiceWorkerStatus() {
     const onChange = () => {
       // A browser tab need not announce it; whoever installed the program wants to know.
       if (isFirst) setOfflineReady(isInstalledPwa());
-      else isPageOutdated().then(setNeedRefresh, warn);
+      else offerUpdate(() => setNeedRefresh(true)).catch(warn);
       isFirst = false;
     };
     serviceWorker.addEventListener('controllerchange', onChange);
