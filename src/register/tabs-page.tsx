@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { DayClosedBanner } from '../cash/opening/day-closed-banner';
 import { useDayOpeningStatus } from '../cash/opening/use-day-opening-status';
 
@@ -32,10 +32,10 @@ export function TabsPage() {
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();
+  const isOverList = useTabOverList();
   const isFloor = useTabsUIStore((state) => state.viewMode === 'tables');
   const isNewTabOpen = useTabsUIStore((state) => state.isNewTabOpen);
   const isInvoicePending = useTabsUIStore((state) => state.pendingSaleForInvoice !== null);
-  useTabOverListWhenNarrow(isNarrow);
 
   return (
     <SelectedTabProvider>
@@ -49,7 +49,7 @@ export function TabsPage() {
         </div>
       </div>
       <SelectedTabDialogs
-        Frame={isFloor ? TableTabDialog : isNarrow ? FetchedDetailsModal : null}
+        Frame={isFloor ? TableTabDialog : isOverList ? FetchedDetailsModal : null}
       />
       {isNewTabOpen && <FetchedNewTabDialog onCreateTab={createNewTab} />}
       {isInvoicePending && <FetchedPendingInvoice />}
@@ -95,12 +95,28 @@ function SelectedTabDialogs({ Frame }: SelectedTabDialogsProps) {
   );
 }
 
-/** Turned upright, a tablet has no room for the selected tab beside the list any more. */
-function useTabOverListWhenNarrow(isNarrow: boolean) {
+/**
+ * Turned upright, a tablet has no room for the selected tab beside the list any more. Over the list
+ * it would cover an order or a payment that somebody is busy with, so those come first.
+ */
+function useTabOverList() {
+  const isNarrow = useIsBelowDesktopWidth();
+  const [isOverList, setIsOverList] = useState(false);
+  const isBusy = useTabsUIStore(
+    (state) =>
+      isNarrow &&
+      !isOverList &&
+      (state.isProductCatalogOpen ||
+        state.isCloseTabOpen ||
+        state.isSplitTabOpen ||
+        state.isNewTabOpen),
+  );
+  if (isOverList !== isNarrow && !isBusy) setIsOverList(isNarrow);
   useEffect(() => {
     const { selectedTabId, setIsTabDetailsModalOpen } = useTabsUIStore.getState();
-    if (isNarrow && selectedTabId) setIsTabDetailsModalOpen(true);
-  }, [isNarrow]);
+    if (isOverList && selectedTabId) setIsTabDetailsModalOpen(true);
+  }, [isOverList]);
+  return isOverList;
 }
 
 function DayClosed() {
