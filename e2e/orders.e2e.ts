@@ -108,6 +108,18 @@ test('a hurried thumb loses nothing and doubles nothing', async () => {
   await expect.poll(ordered).toEqual([{ tab_items: [{ quantity: 13 }] }]);
 });
 
+test('an order stays in sight when the tablet is turned, and two taps take off one dish', async () => {
+  const page = await openRegister({ ...TABLET, viewport: { width: 1024, height: 768 } });
+  await startTab(page, 'Vuelta');
+  await press(page, /^Chifrijo/);
+  await press(page, /^Agua embotellada/);
+  await press(page, /^Agua embotellada/);
+  await page.getByRole('button', { name: /^Decrease Chifrijo/ }).dblclick();
+  await page.setViewportSize({ width: 768, height: 1024 });
+  await press(page, 'Add to Tab');
+  await press(page, 'Pay ₡2,000.00');
+});
+
 test('a double tap that opens a payment does not make it', async () => {
   const page = await openRegister(PHONE);
   await press(page, 'Quick Sale');

@@ -4,6 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { FieldKeypad } from '../../ui/field-keypad';
+import { shieldTap } from '../../ui/tap-shield';
 import { useTouch } from '../../ui/use-device';
 import { useStagedProductsStore } from './staged-products-store';
 
@@ -21,7 +22,11 @@ export function StagedQuantity({ line: { id: lineId, quantity, product } }: { li
         variant="outline"
         size="icon"
         aria-label={`${translator('Losses.decrease')} ${product.name}`}
-        onClick={() => decreaseQuantity(lineId)}
+        onClick={() => {
+          // The line goes, and the next one would lose a unit to the second tap of a double tap.
+          if (quantity === 1) shieldTap();
+          decreaseQuantity(lineId);
+        }}
       >
         <Minus />
       </Button>
