@@ -102,6 +102,20 @@ test('colones, dollars and a card with a tip pay one tab', async () => {
   ]);
 });
 
+test('a double tap on a second way to pay switches nothing beneath it', async () => {
+  const page = await openRegister({ viewport: { width: 768, height: 1024 } });
+  await openTab(page, 'Dos toques', 'Arroz con pollo', 'Chifrijo');
+  await row(page, 'Dos toques').click();
+  await press(page, /^Pay/);
+  const dialog = page.getByRole('dialog', { name: 'Close Tab' });
+  await dialog.getByLabel('Received amount').fill('2000');
+  await page.keyboard.press('Enter');
+  const rest = dialog.getByRole('group', { name: 'Remaining' });
+  await rest.getByRole('button', { name: 'Dólares' }).dblclick();
+  await dialog.getByRole('button', { name: 'Delete Dólares' }).waitFor();
+  expect(await dialog.getByRole('switch', { checked: true }).count()).toBe(0);
+});
+
 test('on a small phone, either of two payments can be taken back', async () => {
   const page = await openRegister({ ...PHONE, viewport: { width: 360, height: 740 } });
   await openTab(page, 'Chico', 'Chifrijo');

@@ -1,8 +1,10 @@
+import { useLayoutEffect } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { hasPrinterForDuty } from '../../printing/printers/printers-here';
 import { useCurrency } from '../../session/use-organization';
 import type { Tab } from '../../tabs/tab';
 import { Input } from '../../ui/input';
+import { shieldTap } from '../../ui/tap-shield';
 import { useTabSettings } from '../tab-actions/use-tab-settings';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { OptionSwitch } from './option-switch';
@@ -34,6 +36,9 @@ export function PaymentOptions({
   const { toggleServiceCharge, toggleIva } = useTabSettings();
   const { getServiceChargeSettings, getIvaSettings } = useTabTotals();
   const { takesSinpe, canTip, discount, isForStaff } = payment;
+  // Without IVA there is no invoice to ask for, and the switches below move up under the finger.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever that option comes or goes.
+  useLayoutEffect(shieldTap, [invoice.isOffered]);
   return (
     <div className="divide-y">
       {takesSinpe && <SinpeProof tabId={tab.id} photoPath={photoPath} onPhoto={onPhoto} />}

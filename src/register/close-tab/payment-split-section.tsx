@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
+import { shieldTap } from '../../ui/tap-shield';
 import { MethodTiles } from './method-tiles';
 import { PaymentRow } from './payment-row';
 import { addRow, changeMethod, dueOf, enterAmount, methodOf, removeRow } from './payment-rows';
@@ -17,6 +18,9 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
   const [expandedId, setExpandedId] = useState<string>();
   const [isTyping, setIsTyping] = useState(false);
   const { money, offered, payments, remaining, totals, changeRows } = payment;
+  // What follows moves under the finger: a double tap on a method would switch off the IVA as well.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever a row comes, goes or folds.
+  useLayoutEffect(shieldTap, [payments.length, expandedId]);
 
   if (offered.length === 0) {
     return (
