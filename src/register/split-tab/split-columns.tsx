@@ -5,6 +5,7 @@ import type { Tab } from '../../tabs/tab';
 import { DialogDescription, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { Input } from '../../ui/input';
 import { onEnter } from '../../ui/on-enter';
+import { shieldTap } from '../../ui/tap-shield';
 import { PriceLabel } from '../order-entry/price-label';
 import { LONGEST_TAB_NAME, nameStamp } from '../workspace/tab-names';
 import { flash } from './flash';
@@ -114,7 +115,11 @@ function ColumnRow({ line, units, unitsAtFirst, price, icon, onPress }: ColumnRo
       <button
         ref={row}
         type="button"
-        onClick={onPress}
+        onClick={() => {
+          // The line goes, and the next one would follow it at the second tap of a double tap.
+          if (units === 1) shieldTap();
+          onPress();
+        }}
         className="flex min-h-14 w-full items-center gap-3 rounded-md px-3 py-1.5 text-left hover:bg-accent active:bg-accent [&_svg]:size-5 [&_svg]:shrink-0"
       >
         <span className="w-8 shrink-0 font-semibold">x{units}</span>
