@@ -9,17 +9,27 @@ type AmountFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange'>
   mode: AmountMode;
   text: string;
   onTextChange: (text: string) => void;
+  /** Where the keypad is all there is to fill in. */
+  onKeypadAccept?: (text: string) => void;
 };
 
 /** Takes only what can become an amount. Wide touch screens open the keypad instead of a keyboard. */
-export function AmountField({ mode, text, onTextChange, ...props }: AmountFieldProps) {
+export function AmountField({
+  mode,
+  text,
+  onTextChange,
+  onKeypadAccept,
+  ...props
+}: AmountFieldProps) {
   const translator = useTranslator();
   const isTouch = useTouch();
   const hasKeypad = !useIsPhoneWidth() && isTouch;
   const [isKeypadOpen, setIsKeypadOpen] = useState(false);
   const write = (typed: string) => {
     const spelt = spellAmount(typed, mode);
-    if (canTypeAmount(spelt, mode)) onTextChange(spelt);
+    if (!canTypeAmount(spelt, mode)) return text;
+    onTextChange(spelt);
+    return spelt;
   };
 
   return (
@@ -41,8 +51,9 @@ export function AmountField({ mode, text, onTextChange, ...props }: AmountFieldP
           }
           onCancel={() => setIsKeypadOpen(false)}
           onAccept={(typed) => {
-            write(typed);
+            const accepted = write(typed);
             setIsKeypadOpen(false);
+            onKeypadAccept?.(accepted);
           }}
         />
       )}

@@ -16,12 +16,13 @@ export function CustomerPositionDialog({ line, onClose, onSave }: CustomerPositi
   const translator = useTranslator();
   const [text, setText] = useState(String(line.customerPosition ?? ''));
   const title = translator('ProductsCatalog.customerPositionTitle');
+  const save = (seat: string) => onSave(line.id, Number(seat) || undefined);
   return (
     <LineDialog
       title={title}
       description={<span className="line-clamp-2">{line.product.name}</span>}
       onClose={onClose}
-      onConfirm={() => onSave(line.id, Number(text) || undefined)}
+      onConfirm={() => save(text)}
     >
       <AmountField
         autoFocus
@@ -30,6 +31,10 @@ export function CustomerPositionDialog({ line, onClose, onSave }: CustomerPositi
         mode="unit"
         text={text}
         onTextChange={setText}
+        onKeypadAccept={(seat) => {
+          save(seat);
+          onClose();
+        }}
       />
     </LineDialog>
   );
