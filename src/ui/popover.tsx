@@ -2,8 +2,9 @@ import * as PopoverPrimitive from 'radix-ui/popover';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
 import { floatingPanel, SCREEN_EDGE_PX } from './floating';
+import { withTapShield } from './tap-shield';
 
-export const Popover = PopoverPrimitive.Root;
+export const Popover = withTapShield(PopoverPrimitive.Root);
 export const PopoverTrigger = PopoverPrimitive.Trigger;
 export const PopoverAnchor = PopoverPrimitive.Anchor;
 

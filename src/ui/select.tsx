@@ -5,8 +5,17 @@ import { cn } from './cn';
 import { fieldLook } from './field-look';
 import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
+import { shieldTap } from './tap-shield';
 
-export const Select = SelectPrimitive.Root;
+/** A double tap neither closes it again nor presses what was beneath the choice. */
+export function Select({ onOpenChange, ...props }: ComponentProps<typeof SelectPrimitive.Root>) {
+  const changeOpen = (isOpen: boolean) => {
+    shieldTap();
+    onOpenChange?.(isOpen);
+  };
+  return <SelectPrimitive.Root {...props} onOpenChange={changeOpen} />;
+}
+
 export const SelectValue = SelectPrimitive.Value;
 
 export function SelectTrigger({

@@ -79,7 +79,7 @@ type RootProps = DialogPrimitive.DialogProps & {
   isInSight?: boolean;
 };
 
-/** The root of a dialog behind which no second tap goes on. */
+/** The root of a dialog, or of a popover, behind which no second tap goes on. */
 export const withTapShield = (Root: ComponentType<DialogPrimitive.DialogProps>) =>
   function ShieldedRoot({ isInSight, onOpenChange, ...props }: RootProps) {
     const { open } = props;
