@@ -111,8 +111,8 @@ test('a double tap on a second way to pay switches nothing beneath it', async ()
   await dialog.getByLabel('Received amount').fill('2000');
   await page.keyboard.press('Enter');
   const rest = dialog.getByRole('group', { name: 'Remaining' });
-  await rest.getByRole('button', { name: 'Dólares' }).dblclick();
-  await dialog.getByRole('button', { name: 'Delete Dólares' }).waitFor();
+  await rest.getByRole('button', { name: 'Colones' }).dblclick();
+  await dialog.getByRole('button', { name: 'Delete Colones' }).waitFor();
   expect(await dialog.getByRole('switch', { checked: true }).count()).toBe(0);
 });
 
