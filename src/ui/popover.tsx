@@ -4,7 +4,7 @@ import { cn } from './cn';
 import { floatingPanel, SCREEN_EDGE_PX } from './floating';
 import { withTapShield } from './tap-shield';
 
-export const Popover = withTapShield(PopoverPrimitive.Root);
+export const Popover = withTapShield(PopoverPrimitive.Root, { hearsKeys: true });
 export const PopoverTrigger = PopoverPrimitive.Trigger;
 export const PopoverAnchor = PopoverPrimitive.Anchor;
 

@@ -10,7 +10,7 @@ import { shieldTap } from './tap-shield';
 /** A double tap neither closes it again nor presses what was beneath the choice. */
 export function Select({ onOpenChange, ...props }: ComponentProps<typeof SelectPrimitive.Root>) {
   const changeOpen = (isOpen: boolean) => {
-    shieldTap();
+    shieldTap({ hearsKeys: true });
     onOpenChange?.(isOpen);
   };
   return <SelectPrimitive.Root {...props} onOpenChange={changeOpen} />;

@@ -10,6 +10,7 @@ const SAME_TAP_MS = 300;
  * late, so its own time counts and not when it is heard.
  */
 let countsFrom = 0;
+let keysCountFrom = 0;
 let isPressTooEarly = false;
 
 const swallow = (event: Event) => {
@@ -33,7 +34,7 @@ const presses = {
   keydown(event: KeyboardEvent) {
     const isPress = event.key === 'Enter' || event.key === ' ';
     const isOnButton = event.target instanceof HTMLButtonElement;
-    if (isPress && isOnButton && event.timeStamp < countsFrom) swallow(event);
+    if (isPress && isOnButton && event.timeStamp < keysCountFrom) swallow(event);
   },
 };
 for (const [name, hear] of Object.entries(presses)) {
@@ -49,15 +50,20 @@ const shield = document.createElement('div');
 shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; pointer-events: auto';
 let timer: ReturnType<typeof setTimeout>;
 
+/** Lists and calendars are walked through by keyboard, faster than anybody taps. */
+type ShieldOptions = { hearsKeys?: boolean };
+
 /** Keeps the second tap of a double tap from what has just come up under the finger. */
-export function shieldTap() {
+export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
   clearTimeout(timer);
   countsFrom = Number.POSITIVE_INFINITY;
+  if (!hearsKeys) keysCountFrom = countsFrom;
   document.body.append(shield);
   // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
   afterPaint(() => {
     clearTimeout(timer);
     countsFrom = performance.now() + SAME_TAP_MS;
+    if (!hearsKeys) keysCountFrom = countsFrom;
     timer = setTimeout(() => shield.remove(), SAME_TAP_MS);
   });
 }
@@ -66,12 +72,12 @@ export function shieldTap() {
  * Whatever comes up or goes away under a finger puts another button there, and a double tap would
  * press that one as well: "Create Split Tab", and then "Complete Transaction".
  */
-export function useTapShield(isInSight: boolean) {
+export function useTapShield(isInSight: boolean, { hearsKeys }: ShieldOptions = {}) {
   useLayoutEffect(() => {
     if (!isInSight) return;
-    shieldTap();
-    return shieldTap;
-  }, [isInSight]);
+    shieldTap({ hearsKeys });
+    return () => shieldTap({ hearsKeys });
+  }, [isInSight, hearsKeys]);
 }
 
 type RootProps = DialogPrimitive.DialogProps & {
@@ -80,12 +86,15 @@ type RootProps = DialogPrimitive.DialogProps & {
 };
 
 /** The root of a dialog, or of a popover, behind which no second tap goes on. */
-export const withTapShield = (Root: ComponentType<DialogPrimitive.DialogProps>) =>
+export const withTapShield = (
+  Root: ComponentType<DialogPrimitive.DialogProps>,
+  options?: ShieldOptions,
+) =>
   function ShieldedRoot({ isInSight, onOpenChange, ...props }: RootProps) {
     const { open } = props;
-    useTapShield(isInSight ?? open ?? false);
+    useTapShield(isInSight ?? open ?? false, options);
     const changeBySelf = (isOpen: boolean) => {
-      shieldTap();
+      shieldTap(options);
       onOpenChange?.(isOpen);
     };
     return <Root {...props} onOpenChange={open === undefined ? changeBySelf : onOpenChange} />;
