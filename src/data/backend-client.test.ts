@@ -22,3 +22,27 @@ test('a device whose clock is seven hours ahead does not renew its sign-in befor
   await client.from('tabs').select('id').throwOnError();
   expect(asked).toEqual(['/auth/v1/token', '/rest/v1/tabs']);
 });
+
+test('a backend that is too busy to renew a sign-in does not end it', async () => {
+  const isOver = Math.round(Date.now() / 1000) - 60;
+  const user = { id: 'ana' };
+  const signIn = { access_token: 'token', refresh_token: 'next', expires_at: isOver, user };
+  const stored = new Map([['ana', JSON.stringify(signIn)]]);
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  let asked = 0;
+  vi.stubGlobal('fetch', async () => {
+    asked += 1;
+    if (asked === 1) return Response.json({ message: 'Too many requests' }, { status: 429 });
+    const renewed = { ...signIn, access_token: 'renewed', expires_in: 3_600 };
+    return Response.json(renewed);
+  });
+  vi.stubGlobal('WebSocket', class {});
+  const config = { url: 'http://soda.test', anonKey: 'public' };
+  const client = createBackendClient(config, { authStorageKey: 'ana', autoRefreshToken: false });
+  const { data } = await client.auth.getSession();
+  expect(data.session?.access_token).toBe('renewed');
+});

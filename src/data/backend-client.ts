@@ -40,7 +40,8 @@ export function createBackendClient(
     },
     global: {
       fetch: async (input, init) => {
-        const path = new URL(input instanceof Request ? input.url : input).pathname;
+        const address = new URL(input instanceof Request ? input.url : input);
+        const path = address.pathname;
         const isAnonymous = new Headers(init?.headers).get('Authorization') === anonymous;
         // Row security answers an anonymous reader with empty lists instead of an error. Every
         // open tab would look closed, and the orders waiting for it would be thrown away.
@@ -52,11 +53,21 @@ export function createBackendClient(
           return Response.json({ code: EXPIRED_SESSION_CODE, message }, { status: 401 });
         }
         const answer = await fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
-        return path === '/auth/v1/token' && answer.ok ? withoutExpiryDate(answer) : answer;
+        if (path !== '/auth/v1/token') return answer;
+        if (answer.ok) return withoutExpiryDate(answer);
+        // A backend that has no time now refuses nobody, but the library would end the sign-in.
+        const isRenewal = address.searchParams.get('grant_type') === 'refresh_token';
+        if (isRenewal && !SIGN_IN_ENDED.includes(answer.status)) {
+          throw new RequestFailed(`Failed to fetch: the sign-in was answered ${answer.status}`);
+        }
+        return answer;
       },
     },
   });
 }
+
+/** How a backend refuses to renew a sign-in that is over. */
+const SIGN_IN_ENDED = [400, 401, 403];
 
 const keptInMemory = new Map<string, string>();
 
