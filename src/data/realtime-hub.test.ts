@@ -93,6 +93,6 @@ test('the newest listener hears a change; once connected, everything is read aga
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(1));
   backend.report('SUBSCRIBED');
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(2));
-  expect(refetch).toHaveBeenLastCalledWith(expect.objectContaining({ queryKey: ['tabs', 'soda'] }));
+  expect(refetch.mock.lastCall?.[0]).toMatchObject({ queryKey: ['tabs', 'soda'] });
   leave();
 });

@@ -47,3 +47,12 @@ test('the ranges below a key are read again where they are shown', async () => {
   close();
   expect(read).toHaveBeenCalledTimes(2);
 });
+
+test('a change is read again when the backend had no time for it', async () => {
+  const { client, read } = await watchTabs();
+  read.mockRejectedValueOnce(new Error('Too many requests'));
+  queueRealtimeRefetch(client, tabsKey);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(read).toHaveBeenCalledTimes(2);
+  expect(client.getQueryState(tabsKey)).toMatchObject({ status: 'success' });
+});

@@ -4,6 +4,7 @@ import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query'
 const GATHER_MS = 16;
 const RECHECK_MS = 250;
 const LONGEST_HOLD_MS = 10_000;
+const RETRY_MS = 10_000;
 
 const pending = new Map<string, { queryKey: QueryKey; heldSince?: number }>();
 
@@ -44,10 +45,12 @@ function flush(queryClient: QueryClient) {
     pending.delete(name);
     const { queryKey } = refetch;
     void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
-    void queryClient.refetchQueries({
-      queryKey,
-      predicate: (query) => query.queryHash === name || query.isActive(),
-    });
+    const reading = queryClient.refetchQueries(
+      { queryKey, predicate: (query) => query.queryHash === name || query.isActive() },
+      { throwOnError: true },
+    );
+    // No other change may come for minutes, and the kitchen would not see an order.
+    reading.catch(() => setTimeout(() => queueRealtimeRefetch(queryClient, queryKey), RETRY_MS));
   }
   if (pending.size > 0) later(() => flush(queryClient));
 }
