@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto';
 import { randomUUID } from 'node:crypto';
+import { PostgrestError } from '@supabase/supabase-js';
 import { openDB } from 'idb';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
@@ -387,7 +388,13 @@ test("on a slow line, a late answer does not take another register's order off t
   expect(shown(tabId)).toEqual([['Agua', 1]]);
 });
 
-test("another register's order is read again when its answer was lost", async () => {
+test.each([
+  ['was lost', new TypeError('Failed to fetch')],
+  [
+    'was that the backend is too busy',
+    new PostgrestError({ message: 'Too many requests', details: '', hint: '', code: '' }),
+  ],
+])("another register's order is read again when its answer %s", async (_, failure) => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));
   const read = tabsService.getOpenTab;
@@ -396,7 +403,7 @@ test("another register's order is read again when its answer was lost", async ()
     const answer = await read(ofOrganization, id);
     if (id !== tabId || isLost) return answer;
     isLost = true;
-    throw new TypeError('Failed to fetch');
+    throw failure;
   });
   await tabItemsService.addProductsToTabBulk(order(tabId, 'Agua'));
   await vi.waitFor(() => expect(isLost).toBe(true));

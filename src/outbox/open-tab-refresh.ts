@@ -1,7 +1,8 @@
-import { isNetworkError } from '../platform/failures';
+import { isExpiredSession } from '../platform/failures';
 import { getCachedCurrentOrganization } from '../session/organization-cache';
 import type { Tab } from '../tabs/tab';
 import { tabsService } from '../tabs/tabs-service';
+import { isWorthRetrying } from './failures';
 import { untilNextTry } from './next-try';
 import { changeCachedTabs, upsertTabByCreatedAt } from './tab-cache';
 import { isOutdated, noteRead } from './tabs-being-sent';
@@ -35,7 +36,8 @@ async function refreshOpenTab(organizationId: string, tabId: string) {
     changeCachedTabs(organizationId, (tabs) => upsertTabByCreatedAt(tabs, tabId, tab));
   } catch (error) {
     console.error('Failed to refresh open tab', error);
-    if (!isNetworkError(error)) return;
+    // After signing in everything is read anyway.
+    if (!isWorthRetrying(error) || isExpiredSession(error)) return;
     // No other change may come for minutes, and the tab would stay without this one.
     await untilNextTry(2);
     scheduleOpenTabRefresh(organizationId, tabId);
