@@ -64,12 +64,21 @@ export function withUnsentWrites(
     .reduce((shown, entry) => applyWrite(shown, entry, definitions), tabs);
 }
 
+/**
+ * Counted from the last time all tabs were read: each change of one starts the interval anew, and a busy
+ * evening would never come to its end.
+ */
+const untilNextRead = ({ state }: { state: { dataUpdatedAt: number; errorUpdatedAt: number } }) => {
+  const age = Date.now() - Math.max(state.dataUpdatedAt, state.errorUpdatedAt);
+  return Math.max(1_000, TABS_REFETCH_INTERVAL_MS - age);
+};
+
 /** The open tabs, newest first, with every order, move and payment of this device done already. */
 export function useTabsQuery() {
   const organizationId = useOrganizationContext().currentOrganization?.id ?? '';
   const entries = useOutbox((state) => state.entries);
   const { data, isError, refetch } = useOrganizationQuery(openTabsQuery, {
-    refetchInterval: TABS_REFETCH_INTERVAL_MS,
+    refetchInterval: untilNextRead,
   });
   // Not as a `select` of the query, which would compare every line of every tab after each order.
   const tabs = useMemo(

@@ -8,7 +8,11 @@ export function useOrganizationQuery<Data, Shown, Key extends QueryKey>(
     enabled = true,
     refetchInterval,
     refetchOnMount,
-  }: { enabled?: boolean; refetchInterval?: number; refetchOnMount?: 'always' } = {},
+  }: {
+    enabled?: boolean;
+    refetchInterval?: UseQueryOptions<Data, Error, Shown, Key>['refetchInterval'];
+    refetchOnMount?: 'always';
+  } = {},
 ) {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   return useQuery({
