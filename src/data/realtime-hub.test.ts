@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { BackendClient } from './backend-client';
 import { joinRealtimeChannel, type RealtimeListener, setRealtimeListeners } from './realtime-hub';
 import { tenantService } from './tenant-service';
@@ -95,4 +95,20 @@ test('the newest listener hears a change; once connected, everything is read aga
   await vi.waitFor(() => expect(refetch).toHaveBeenCalledTimes(2));
   expect(refetch.mock.lastCall?.[0]).toMatchObject({ queryKey: ['tabs', 'soda'] });
   leave();
+});
+
+test('a channel that the backend closed is opened again', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const backend = fakeBackend();
+  backend.connect();
+  setRealtimeListeners('closed', [listener()]);
+  const leave = joinRealtimeChannel('closed', queryClient);
+  await vi.advanceTimersByTimeAsync(0);
+  backend.open.clear();
+  backend.report('CLOSED');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([...backend.open]).toEqual(['closed']);
+  leave();
+  await vi.advanceTimersByTimeAsync(0);
 });

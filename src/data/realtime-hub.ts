@@ -31,6 +31,8 @@ type SharedChannel = {
   settled: Promise<void>;
 };
 
+const REOPEN_MS = 5_000;
+
 const channels = new Map<string, SharedChannel>();
 
 const sharedChannel = (name: string) => {
@@ -66,7 +68,9 @@ function settle(name: string, queryClient: QueryClient) {
     const isWanted = shared.users > 0 && tenantService.isConnected();
     const client = isWanted ? getBackendClient() : undefined;
     if (client === shared.open?.client) return;
-    if (shared.open) await shared.open.client.removeChannel(shared.open.channel);
+    const before = shared.open;
+    shared.open = undefined;
+    if (before) await before.client.removeChannel(before.channel);
     shared.open = client && { client, channel: subscribe(client, name, queryClient) };
   };
   shared.settled = shared.settled
@@ -91,6 +95,11 @@ function subscribe(client: BackendClient, name: string, queryClient: QueryClient
   }
 
   return channel.subscribe((status) => {
+    // The backend ends a channel whose sign-in ran out. The client library then leaves it closed.
+    if (status === 'CLOSED' && shared.open?.channel === channel) {
+      shared.open = undefined;
+      setTimeout(() => settle(name, queryClient), REOPEN_MS);
+    }
     if (status !== 'SUBSCRIBED') return;
     // What changed before, since the screen read its data or while the connection was gone, is never
     // told: the kitchen would not see an order that arrived just then.
