@@ -187,16 +187,16 @@ test('saving a product leaves the stock to the sales, and stock never falls belo
   expect(await restaurant.stock('Cerveza fría', 'Huevo')).toEqual([stock - 3, 0]);
 });
 
-test('a price changed while the form was open on another device stays', async () => {
+test('what was changed while the form was open on another device stays', async () => {
   const opened = product('Cerveza');
   const save = (changed: Partial<typeof opened>) =>
     productsService.updateProduct({ ...opened, ...changed }, organizationId, undefined, opened);
-  await save({ price: 1999 });
-  await save({ notes: 'Bien fría' });
+  await save({ price: 1999, sku: 'CER-1' });
+  await save({ notes: 'Bien fría', sku: '' });
   const saved = (await productsService.getProducts(organizationId)).find(
     ({ id: known }) => known === opened.id,
   );
-  expect(saved).toMatchObject({ price: 1999, notes: 'Bien fría' });
+  expect(saved).toMatchObject({ price: 1999, sku: 'CER-1', notes: 'Bien fría' });
 });
 
 test('a correction whose answer was lost counts once', async () => {

@@ -1,7 +1,12 @@
-/** What somebody changed of a record. The rest stays out of the write: a colleague may have changed it. */
+const written = (value: unknown) => JSON.stringify(value ?? null);
+
+/**
+ * What somebody changed of a record. The rest stays out of the write: a colleague may have changed it.
+ * Emptied, a field that held nothing is the same.
+ */
 export const changedFields = <Fields extends object>(fields: Fields, before: Fields) =>
   Object.fromEntries(
     Object.entries(fields).filter(
-      ([name, value]) => JSON.stringify(value) !== JSON.stringify(before[name as keyof Fields]),
+      ([name, value]) => written(value) !== written(before[name as keyof Fields]),
     ),
   ) as Partial<Fields>;

@@ -41,13 +41,15 @@ type StockAdjustDialogProps = {
 /** Stock that arrives, or that is gone, outside of the sales. Stays until it is recorded. */
 export function StockAdjustDialog({
   mode,
-  article: { name, stock, isSoldByWeight = false },
+  article,
   isSaving,
   onConfirm,
   onClose,
 }: StockAdjustDialogProps) {
   const translator = useTranslator();
   const texts = TEXTS[mode];
+  // Read again after a lost answer, the stock has the change in it, and "Confirm" would seem to repeat it.
+  const [{ name, stock, isSoldByWeight = false }] = useState(article);
   const [lastChange, setLastChange] = useState<StockChange>();
   const sign = mode === 'add' ? 1 : -1;
   const written = (amount: number) => formatQuantityOrWeight(roundKg(amount), isSoldByWeight);
