@@ -1,6 +1,6 @@
-import { useEffect, useMemo } from 'react';
-import { ALL, toFiltered } from '../articles/article-filter';
-import { changeFilter, type ListStore } from '../articles/list-store';
+import { useMemo } from 'react';
+import { toFiltered } from '../articles/article-filter';
+import type { ListStore } from '../articles/list-store';
 import { useArticleList } from '../articles/use-article-list';
 import { useIngredientCategories, useIngredients } from '../use-catalog';
 
@@ -26,14 +26,12 @@ export function useIngredientList(store: ListStore) {
       ),
     [ingredients, categoryNames],
   );
-  const list = useArticleList(store, searchable, withoutBlanks);
-
-  // A category that somebody deleted holds nothing back.
-  const { category } = list.filter;
-  const isGone = category !== ALL && !categoryNames.has(category);
-  useEffect(() => {
-    if (isGone) changeFilter(store, (filter) => ({ ...filter, category: ALL }));
-  }, [isGone, store]);
+  const list = useArticleList(
+    store,
+    searchable,
+    (category) => categoryNames.has(category),
+    withoutBlanks,
+  );
 
   return { ...list, ingredients, categoryNames, isLoading, error, refetch };
 }

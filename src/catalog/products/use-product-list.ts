@@ -22,7 +22,7 @@ export function useProductList(store: ListStore) {
     [products, showDisabled],
   );
   return {
-    ...useArticleList(store, offered),
+    ...useArticleList(store, offered, (name) => offered.some(({ category }) => category === name)),
     products,
     isLoading,
     error,
