@@ -62,6 +62,14 @@ test('a bill paid exactly in dollars leaves no difference in colones', () => {
   const summary = computeDaySummary(day({ sales, exchangeRate: 508 }));
   expect(summary).toMatchObject({ expectedCashLocal: 50_000, expectedCashUsd: 17.32 });
   expect(summary.expectedCash).toBeCloseTo(50_000 + 17.32 * 508);
+
+  // As older versions recorded it.
+  const before = { ...closed('2026-03-14', 0), expectedCash: 58_800, exchangeRate: 508 };
+  const balances = [before, closed('2026-03-13', 50_000)];
+  expect(computeDaySummary(day({ sales, balances }))).toMatchObject({
+    openingCash: 50_000,
+    expectedCashLocal: 50_000,
+  });
 });
 
 test('a tip counts with the card, and what the staff ate is listed but not collected', () => {

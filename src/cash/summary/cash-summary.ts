@@ -103,9 +103,13 @@ export function computeDaySummary(current: CashDay): CashSummary {
   const leftBefore = getPreviousStartingCash(date, balances);
   const summary = summarizeFrom(leftBefore);
   if (!recorded || lastShift) return summary;
+  const unexplained = recorded.expectedCash - summary.expectedCash;
+  // Older close-outs expected parts of a dollar's cent too: nobody counted those at the opening.
+  const hasDollars = summary.expectedCashUsd > 0;
+  if (hasDollars && Math.abs(unexplained) < dollarsToLocal(0.01, day.exchangeRate)) return summary;
   // Openings are kept for two days. What was counted then follows from what the close-out expected.
   // Not rounded: dollars leave parts of a cent, and the recorded amount has to come out again.
-  return summarizeFrom(leftBefore + recorded.expectedCash - summary.expectedCash);
+  return summarizeFrom(leftBefore + unexplained);
 }
 
 /** A shift: its start belongs to it, its end to the next one. */
