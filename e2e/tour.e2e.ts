@@ -22,3 +22,13 @@ test('on a phone the tips open the menu that they speak of, and close it at the 
   await page.waitForURL('**/cash');
   await menu.waitFor({ state: 'hidden' });
 });
+
+test('the tips come up on the floor plan, also after the tab of a table was closed', async () => {
+  const page = await openSignedIn('/tabs');
+  await page.getByRole('radio', { name: 'Tables' }).click();
+  await press(page, /Familia Solano/);
+  await press(page, 'Close');
+  await press(page, DEMO.fullName);
+  await page.getByRole('menuitem', { name: 'Show navigation tips' }).click();
+  await page.getByText('now live in Office').waitFor();
+});

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { isDesktopApp, isInstalledPwa, isNativeApp } from '../../platform/environment';
 import { delay } from '../../platform/patience';
+import { isDialogOpen } from '../../ui/is-dialog-open';
 
 const LOOK_FOR_UPDATE_EVERY_MS = 60 * 60_000;
 const ASK_AGAIN_AFTER_MS = 1_000;
-const OPEN_DIALOG = '[role$=dialog]:not([hidden], [aria-hidden=true])';
 
 /** The shells carry the page inside, and plain http pages get no service worker. */
 const isWanted = () =>
@@ -19,7 +19,7 @@ async function isPageOutdated() {
 
 /** "Update Now" would throw away the order that is being put together, or the payment that is typed in. */
 async function untilNothingIsOpen() {
-  while (document.querySelector(OPEN_DIALOG)) await delay(ASK_AGAIN_AFTER_MS);
+  while (isDialogOpen()) await delay(ASK_AGAIN_AFTER_MS);
 }
 
 async function offerUpdate(offer: () => void) {

@@ -1,12 +1,12 @@
 import type { DriveStep, Popover } from 'driver.js';
 import type { Translator } from '../../i18n/translate';
 import { delay } from '../../platform/patience';
+import { isDialogOpen } from '../../ui/is-dialog-open';
 import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
 import { TOUR_STEPS } from './tour-steps';
 import type { TourSurface } from './tour-surface';
 
 const MENU_OPENING_MS = 1_000;
-const OPEN_DIALOG = '[role=dialog], [role=alertdialog]';
 
 const elementOf = (target: string) => `[data-tour="${target}"]`;
 const isOnPage = (target: string) => document.querySelector(elementOf(target)) !== null;
@@ -19,7 +19,7 @@ export async function showTour(surface: TourSurface, translator: Translator, sto
   const [{ driver }] = await Promise.all([import('driver.js'), import('./tour.css')]);
   // It would lie over a dialog, and over the button that somebody is about to press. And on a slow
   // connection the menu that it points at comes later than the tour.
-  while ((document.querySelector(OPEN_DIALOG) || !isLaidOut(surface)) && !stop.aborted) {
+  while ((isDialogOpen() || !isLaidOut(surface)) && !stop.aborted) {
     await delay(500);
   }
   if (stop.aborted) return false;
