@@ -48,11 +48,24 @@ test('the ranges below a key are read again where they are shown', async () => {
   expect(read).toHaveBeenCalledTimes(2);
 });
 
-test('a change is read again when the backend had no time for it', async () => {
+test.each([
+  ['a change is read again when the backend had no time for it', new Error('Too many requests'), 2],
+  ['a refusal that stays is not asked for again', { code: '42501' }, 1],
+])('%s', async (_, failure, times) => {
   const { client, read } = await watchTabs();
-  read.mockRejectedValueOnce(new Error('Too many requests'));
+  const shown = { queryKey: tabsKey, staleTime: 60_000, queryFn: read };
+  const close = new QueryObserver(client, shown).subscribe(() => {});
+  read.mockRejectedValueOnce(failure);
   queueRealtimeRefetch(client, tabsKey);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(read).toHaveBeenCalledTimes(2);
-  expect(client.getQueryState(tabsKey)).toMatchObject({ status: 'success' });
+  expect(read).toHaveBeenCalledTimes(times);
+  close();
+});
+
+test('a screen that was left is not read again after a failure', async () => {
+  const { client, read } = await watchTabs();
+  read.mockRejectedValue(new Error('No organization client connected.'));
+  queueRealtimeRefetch(client, tabsKey);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(read).toHaveBeenCalledTimes(1);
 });

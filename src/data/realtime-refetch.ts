@@ -1,4 +1,5 @@
 import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
+import { isExpiredSession, isPassing } from '../platform/failures';
 
 /** Many row changes of one write arrive together; they cause one refetch. */
 const GATHER_MS = 16;
@@ -34,6 +35,15 @@ export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKe
   soon(() => flush(queryClient));
 }
 
+/** No other change may come for minutes, and the kitchen would not see an order. */
+function retry(queryClient: QueryClient, queryKey: QueryKey) {
+  setTimeout(() => {
+    // Whoever left may have signed in to another restaurant, whose backend would say: no tabs.
+    const isShown = queryClient.getQueryCache().findAll({ queryKey, type: 'active' }).length > 0;
+    if (isShown) queueRealtimeRefetch(queryClient, queryKey);
+  }, RETRY_MS);
+}
+
 function flush(queryClient: QueryClient) {
   for (const [name, refetch] of pending) {
     // Restarting a running read at every event would keep it from ever ending.
@@ -49,8 +59,9 @@ function flush(queryClient: QueryClient) {
       { queryKey, predicate: (query) => query.queryHash === name || query.isActive() },
       { throwOnError: true },
     );
-    // No other change may come for minutes, and the kitchen would not see an order.
-    reading.catch(() => setTimeout(() => queueRealtimeRefetch(queryClient, queryKey), RETRY_MS));
+    reading.catch((error) => {
+      if (isPassing(error) || isExpiredSession(error)) retry(queryClient, queryKey);
+    });
   }
   if (pending.size > 0) later(() => flush(queryClient));
 }

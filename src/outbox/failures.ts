@@ -1,4 +1,4 @@
-import { isExpiredSession, isNetworkError } from '../platform/failures';
+import { isExpiredSession, isNetworkError, isPassing } from '../platform/failures';
 import type { WriteFailure } from './outbox';
 import type { OfflineKind } from './writes';
 
@@ -18,18 +18,13 @@ const named = (name: string, message: string, cause?: unknown) =>
 export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
 
 /**
- * Whether the same write may succeed later. A backend that is overloaded, restarting or unreachable
- * says so with these codes, or with no code at all; every other refusal would only repeat itself.
+ * Whether the same write may succeed later; every other refusal would only repeat itself.
  * The service for electronic documents says it with its status.
  */
 export function isWorthRetrying(error: unknown) {
   if (isNetworkError(error) || isExpiredSession(error)) return true;
   if (Number(fieldOf(error, 'status')) >= 500) return true;
-  const code = fieldOf(error, 'code');
-  return (
-    fieldOf(error, 'name') === 'PostgrestError' &&
-    (!code || /^(08|40|53|55|57|58|XX|PGRST00)/.test(code))
-  );
+  return fieldOf(error, 'name') === 'PostgrestError' && isPassing(error);
 }
 
 /** Says it in the words by which the screens tell one refusal from another. */

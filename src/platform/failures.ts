@@ -38,6 +38,10 @@ export const isMissingColumnError = (error: unknown, column: string): boolean =>
 /** An older database lacks a function, or an argument of it. */
 export const isMissingFunctionError = (error: unknown) => errorCode(error) === 'PGRST202';
 
+/** A backend that is overloaded or restarting says so with these codes, or with no code at all. */
+export const isPassing = (error: unknown) =>
+  /^($|08|40|53|55|57|58|XX|PGRST00)/.test(errorCode(error) ?? '');
+
 /** `failureCount` counts the failures before this one: three attempts in all. */
 export const shouldRetryQuery = (failureCount: number, error: unknown): boolean =>
   !isExpiredSession(error) && failureCount < 2;
