@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { createBackendClient } from './backend-client';
+import { clearPersistedAuthState } from './stored-session';
 
 test('a device whose clock is seven hours ahead does not renew its sign-in before every read', async () => {
   const asked: string[] = [];
@@ -45,4 +46,20 @@ test('a backend that is too busy to renew a sign-in does not end it', async () =
   const client = createBackendClient(config, { authStorageKey: 'ana', autoRefreshToken: false });
   const { data } = await client.auth.getSession();
   expect(data.session?.access_token).toBe('renewed');
+});
+
+test('whoever leaves a device that is full does not stay signed in', async () => {
+  const full = () => {
+    throw new Error('QuotaExceededError');
+  };
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem: full, removeItem: () => {} });
+  const signIn = { access_token: 'token', refresh_token: 'next', expires_in: 3_600, user: {} };
+  vi.stubGlobal('fetch', async () => Response.json(signIn));
+  vi.stubGlobal('WebSocket', class {});
+  const config = { url: 'http://soda.test', anonKey: 'public' };
+  const { auth } = createBackendClient(config, { autoRefreshToken: false });
+  await auth.signInWithPassword({ email: 'ana@example.com', password: 'gallo pinto' });
+  expect((await auth.getSession()).data.session).not.toBeNull();
+  clearPersistedAuthState();
+  expect((await auth.getSession()).data.session).toBeNull();
 });

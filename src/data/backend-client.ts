@@ -1,9 +1,8 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
-import { readStoredText, removeStored, writeStoredText } from '../platform/storage';
 import type { Database } from './database.types';
-import { readStoredSession } from './stored-session';
+import { readStoredSession, signInStorage } from './stored-session';
 
 export type BackendClient = SupabaseClient<Database>;
 
@@ -68,24 +67,6 @@ export function createBackendClient(
 
 /** How a backend refuses to renew a sign-in that is over. */
 const SIGN_IN_ENDED = [400, 401, 403];
-
-const keptInMemory = new Map<string, string>();
-
-/**
- * On its own the client library would not even read its sign-in where nothing more can be stored: a
- * device that is full would send no order any more.
- */
-const signInStorage = {
-  getItem: (key: string) => keptInMemory.get(key) ?? readStoredText(key),
-  setItem(key: string, value: string) {
-    if (writeStoredText(key, value)) keptInMemory.delete(key);
-    else keptInMemory.set(key, value);
-  },
-  removeItem(key: string) {
-    keptInMemory.delete(key);
-    removeStored(key);
-  },
-};
 
 /**
  * The library then counts from this device's clock how long the sign-in lasts. By the backend's date
