@@ -23,7 +23,7 @@ export function UpdateDialog({ open, version, onLater, onUpdate }: UpdateDialogP
   return (
     <Dialog open={open}>
       <DialogContent hideCloseButton className="sm:max-w-[425px]">
-        <DialogHeader className="pr-0">
+        <DialogHeader className="px-0">
           <DialogTitle className="flex items-center gap-2">
             <Download className="size-5" />
             {translator('ServiceWorker.updateAvailable')}

@@ -58,7 +58,7 @@ export function OpenDayDialog({ status, onClose }: OpenDayDialogProps) {
   return (
     <Dialog open onOpenChange={() => !isCreating && onClose()}>
       <DialogContent>
-        <DialogHeader className="pr-10">
+        <DialogHeader>
           <DialogTitle>{translator('Cash.openDayTitle')}</DialogTitle>
           <DialogDescription>
             {translator(

@@ -22,7 +22,7 @@ export function WithdrawalsListDialog({ day, onClose }: { day: CashDay; onClose:
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent aria-describedby={undefined} className="max-w-3xl">
-        <DialogHeader className="pr-10">
+        <DialogHeader>
           <DialogTitle>
             {translator('Cash.withdrawalsFor')} {formatShortDate(toLocalDate(day.date))}
           </DialogTitle>

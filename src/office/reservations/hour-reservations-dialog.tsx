@@ -34,7 +34,7 @@ export function HourReservationsDialog({
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent>
-        <DialogHeader className="pr-10">
+        <DialogHeader>
           <DialogTitle>{translator('Reservations.slotListTitle', { time })}</DialogTitle>
           <DialogDescription>{translator('Reservations.slotListDescription')}</DialogDescription>
         </DialogHeader>

@@ -23,7 +23,7 @@ export function FailedWritesDialog({ writes }: { writes: PosOutboxEntry[] }) {
         </Button>
       </DialogTrigger>
       <DialogContent className="flex max-h-[90dvh] flex-col">
-        <DialogHeader className="pr-10">
+        <DialogHeader>
           <DialogTitle>{translator('Offline.failedTitle')}</DialogTitle>
           <DialogDescription>{translator('Offline.failedDescription')}</DialogDescription>
         </DialogHeader>

@@ -44,7 +44,7 @@ export function LineDialog({
         // The system's keyboard would cover what there is to tap.
         onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
       >
-        <DialogHeader className="pr-10">
+        <DialogHeader>
           <DialogTitle>{title}</DialogTitle>
           <DialogDescription>{description}</DialogDescription>
         </DialogHeader>
