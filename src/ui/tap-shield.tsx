@@ -4,6 +4,8 @@ import { afterPaint } from '../platform/after-paint';
 
 /** A second tap this soon is the same tap. */
 const SAME_TAP_MS = 300;
+/** Nobody aims at what has been there for less. */
+const AIMING_MS = 150;
 
 /**
  * A press from before this moment was meant for what was there before. A busy tablet hands it on
@@ -12,6 +14,9 @@ const SAME_TAP_MS = 300;
 let countsFrom = 0;
 let keysCountFrom = 0;
 let isPressTooEarly = false;
+/** The last press that counted: what comes up right after it was asked for by it. */
+let lastPress = Number.NEGATIVE_INFINITY;
+let wasKeyPress = false;
 
 const swallow = (event: Event) => {
   event.stopPropagation();
@@ -22,6 +27,7 @@ const presses = {
   pointerdown(event: Event) {
     isPressTooEarly = event.timeStamp < countsFrom;
     if (isPressTooEarly) swallow(event);
+    else lastPress = event.timeStamp;
   },
   // A sheet must not take the swallowed tap for one beside it, nor a field lose the focus to it.
   touchstart: (event: Event) => event.timeStamp < countsFrom && event.stopPropagation(),
@@ -30,11 +36,17 @@ const presses = {
     const isByFinger = event.detail > 0;
     if (isByFinger && (isPressTooEarly || event.timeStamp < countsFrom)) swallow(event);
   },
-  /** Enter pressed twice on a button would press the one that takes its place. Fields hear every key. */
+  /**
+   * Enter pressed twice on a button would press the one that takes its place. Fields hear every key,
+   * and whoever has walked on to a button by keyboard means that one.
+   */
   keydown(event: KeyboardEvent) {
     const isPress = event.key === 'Enter' || event.key === ' ';
     const isOnButton = event.target instanceof HTMLButtonElement;
-    if (isPress && isOnButton && event.timeStamp < keysCountFrom) swallow(event);
+    const isTooEarly = wasKeyPress && isOnButton && event.timeStamp < keysCountFrom;
+    if (isPress && isTooEarly) swallow(event);
+    else if (isPress) lastPress = event.timeStamp;
+    wasKeyPress = isPress;
   },
 };
 for (const [name, hear] of Object.entries(presses)) {
@@ -55,6 +67,7 @@ type ShieldOptions = { hearsKeys?: boolean };
 
 /** Keeps the second tap of a double tap from what has just come up under the finger. */
 export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
+  const start = performance.now();
   clearTimeout(timer);
   countsFrom = Number.POSITIVE_INFINITY;
   if (!hearsKeys) keysCountFrom = countsFrom;
@@ -62,10 +75,21 @@ export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
   // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
   afterPaint(() => {
     clearTimeout(timer);
-    countsFrom = performance.now() + SAME_TAP_MS;
+    const now = performance.now();
+    // Counted from the tap that asked for it, or the next one of a quick worker would be lost.
+    const isAskedFor = start - lastPress < SAME_TAP_MS;
+    countsFrom = isAskedFor
+      ? Math.max(now + AIMING_MS, lastPress + SAME_TAP_MS)
+      : now + SAME_TAP_MS;
     if (!hearsKeys) keysCountFrom = countsFrom;
-    timer = setTimeout(() => shield.remove(), SAME_TAP_MS);
+    timer = setTimeout(() => shield.remove(), countsFrom - now);
   });
+}
+
+/** The same for what others bring about: whoever taps now can't have seen it yet. */
+export function shieldFromNews() {
+  lastPress = Number.NEGATIVE_INFINITY;
+  shieldTap();
 }
 
 /**

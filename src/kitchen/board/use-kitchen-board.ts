@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
-import { shieldTap } from '../../ui/tap-shield';
+import { shieldFromNews } from '../../ui/tap-shield';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
 import { playNewOrderChime } from '../new-order-chime';
@@ -43,7 +43,7 @@ function useShieldAsTicketsLeave(tickets: KitchenTicket[] | undefined) {
   const places = tickets?.map(({ id }) => id).join() ?? '';
   const lastPlaces = useRef('');
   useLayoutEffect(() => {
-    if (!places.startsWith(lastPlaces.current)) shieldTap();
+    if (!places.startsWith(lastPlaces.current)) shieldFromNews();
     lastPlaces.current = places;
   }, [places]);
 }

@@ -3,7 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { StateMessage } from '../../ui/state-message';
 import { Tabs, TabsButton, TabsContent, TabsList } from '../../ui/tabs';
-import { shieldTap } from '../../ui/tap-shield';
+import { shieldFromNews } from '../../ui/tap-shield';
 import type { ExternalOrder } from './external-order';
 import { ActiveOrderCard, PendingOrderCard } from './external-order-card';
 
@@ -49,7 +49,7 @@ function OrderLists({ pendingOrders, activeOrders }: Orders) {
   }
   // The order that moves up, or the new one above it, comes to lie under the finger.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever an order comes or goes.
-  useLayoutEffect(shieldTap, [counts]);
+  useLayoutEffect(shieldFromNews, [counts]);
   return (
     <Tabs
       value={shown.list}
