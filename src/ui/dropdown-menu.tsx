@@ -4,23 +4,13 @@ import type { ComponentProps } from 'react';
 import { cn } from './cn';
 import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
-import { shieldTap } from './tap-shield';
+import { withShieldedChange } from './tap-shield';
 
 export const DropdownMenuTrigger = MenuPrimitive.Trigger;
 export const DropdownMenuRadioGroup = MenuPrimitive.RadioGroup;
 export const DropdownMenuSub = MenuPrimitive.Sub;
 
-/** A double tap neither closes it again nor presses what was beneath it. */
-export function DropdownMenu({
-  onOpenChange,
-  ...props
-}: ComponentProps<typeof MenuPrimitive.Root>) {
-  const changeOpen = (isOpen: boolean) => {
-    shieldTap();
-    onOpenChange?.(isOpen);
-  };
-  return <MenuPrimitive.Root {...props} onOpenChange={changeOpen} />;
-}
+export const DropdownMenu = withShieldedChange(MenuPrimitive.Root);
 
 /**
  * Does what an entry says once the menu is gone: it gives the focus back as it closes, which would

@@ -5,17 +5,9 @@ import { cn } from './cn';
 import { fieldLook } from './field-look';
 import { floatingPanel, listRow, SCREEN_EDGE_PX } from './floating';
 import { styled } from './styled';
-import { shieldTap } from './tap-shield';
+import { withShieldedChange } from './tap-shield';
 
-/** A double tap neither closes it again nor presses what was beneath the choice. */
-export function Select({ onOpenChange, ...props }: ComponentProps<typeof SelectPrimitive.Root>) {
-  const changeOpen = (isOpen: boolean) => {
-    shieldTap({ hearsKeys: true });
-    onOpenChange?.(isOpen);
-  };
-  return <SelectPrimitive.Root {...props} onOpenChange={changeOpen} />;
-}
-
+export const Select = withShieldedChange(SelectPrimitive.Root, { hearsKeys: true });
 export const SelectValue = SelectPrimitive.Value;
 
 export function SelectTrigger({

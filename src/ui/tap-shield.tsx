@@ -123,3 +123,18 @@ export const withTapShield = (
     };
     return <Root {...props} onOpenChange={open === undefined ? changeBySelf : onOpenChange} />;
   };
+
+type OpenedBySelf = { onOpenChange?: (isOpen: boolean) => void };
+
+/** The root of a list: a double tap neither closes it again nor presses what was beneath it. */
+export const withShieldedChange = <Props extends OpenedBySelf>(
+  Root: ComponentType<Props>,
+  options?: ShieldOptions,
+) =>
+  function ShieldedRoot(props: Props) {
+    const changeOpen = (isOpen: boolean) => {
+      shieldTap(options);
+      props.onOpenChange?.(isOpen);
+    };
+    return <Root {...props} onOpenChange={changeOpen} />;
+  };
