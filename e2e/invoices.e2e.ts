@@ -1,4 +1,6 @@
+import { subHours } from 'date-fns';
 import { beforeAll, expect, test } from 'vitest';
+import { BUSINESS_DAY_START_HOUR } from '../src/tabs/business-day';
 import { openTab, press } from './testing/cashier';
 import { openRegister, openSignedIn } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
@@ -61,6 +63,9 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await expect.poll(() => readSale('Doña Flor')).toEqual([{ invoice_id: expect.any(String) }]);
 
   const page = await openSignedIn('/sales');
+  // After midnight the page opens on the new date, and what was just sold belongs to last night.
+  await page.clock.setFixedTime(subHours(new Date(), BUSINESS_DAY_START_HOUR));
+  await page.reload();
   await page.getByRole('radio', { name: 'Sales Report' }).click();
   await page.getByText('Doña Flor').first().click();
   const details = page.getByRole('dialog', { name: 'Sale Details' });

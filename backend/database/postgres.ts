@@ -56,8 +56,11 @@ function unprivileged(command: string, args: string[], folder: string): [string,
   }
   chownSync(folder, id('-u'), id('-g'));
   const rights = ['--inh-caps=+dac_override', '--ambient-caps=+dac_override'];
+  // PostgreSQL asks with `access()` whether its program is there, and that ignores rights which a user
+  // other than root was given, unless they were left as they are when root became that user.
+  const kept = '--securebits=+no_setuid_fixup';
   const user = ['--reuid=postgres', '--regid=postgres', '--clear-groups'];
-  return ['setpriv', [...user, ...rights, command, ...args]];
+  return ['setpriv', [...user, kept, ...rights, command, ...args]];
 }
 
 /** Under its name only when complete: a power cut halfway must not leave half a database. */

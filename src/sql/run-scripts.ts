@@ -4,8 +4,8 @@ export interface Script {
 }
 
 /**
- * Ordered by name without the extension: with it, `15_product_categories_migration` could come before
- * the `15_product_categories` that it needs.
+ * Ordered by their numbers, so that 100 comes after 99, and then by name. Without the extension: with it,
+ * `15_product_categories_migration` could come before the `15_product_categories` that it needs.
  */
 export const loadMigrations = (scripts: Record<string, string>): Script[] =>
   Object.entries(scripts)
@@ -17,7 +17,7 @@ export const loadMigrations = (scripts: Record<string, string>): Script[] =>
           ?.replace(/\.sql$/, '') || 'unknown',
       sql,
     }))
-    .sort((a, b) => a.name.localeCompare(b.name, 'en'));
+    .sort((a, b) => a.name.localeCompare(b.name, 'en', { numeric: true }));
 
 /** All that makes an organization's database, in order. */
 export async function loadScripts(): Promise<Script[]> {

@@ -1,6 +1,6 @@
 -- Whoever writes a row has to see what it is about. A stranger's recipe for a product would empty the
 -- stock of the restaurant that sells it, a stranger's tab would keep a table busy, and there nobody
--- could see why. Runs last: the scripts before it make these policies anew.
+-- could see why. Comes after the scripts that make these policies, since each run makes them anew.
 DO $$
 DECLARE
   rule record;
