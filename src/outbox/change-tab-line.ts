@@ -12,13 +12,13 @@ import {
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { isBackendReachable } from '../platform/reachability';
+import { inTurn } from '../platform/turns';
 import type { Tab, TabItem } from '../tabs/tab';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { moveCachedStock } from './cached-stock';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { cachedTabs, changeCachedTabs } from './tab-cache';
 import { noteSending } from './tabs-being-sent';
-import { inTurn } from './turns';
 
 /** One of them; 0 units or kilograms remove the line. */
 export type LineChange =

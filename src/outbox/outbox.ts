@@ -1,7 +1,7 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { create } from 'zustand';
+import { holdWindow, isWindowOpen, windowId } from '../platform/open-windows';
 import { fromEarlierVersion } from './earlier-orders';
-import { holdWindow, isWindowOpen, windowId } from './open-windows';
 import type { OfflineWrite } from './writes';
 
 /** Why a write can never succeed as it is. */

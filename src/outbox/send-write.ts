@@ -5,6 +5,7 @@ import { tenantService } from '../data/tenant-service';
 import { afterPaint } from '../platform/after-paint';
 import { isExpiredSession, isNetworkError } from '../platform/failures';
 import { recheckReachability } from '../platform/reachability';
+import { inTurn } from '../platform/turns';
 import { generateUuid } from '../platform/uuid';
 import type { Order } from '../tabs/order-line';
 import { LinesRefused } from '../tabs/tab-items-service';
@@ -24,7 +25,6 @@ import {
 import { type OfflineResult, senders } from './senders';
 import { warnSessionKept } from './session-warning';
 import { noteSending } from './tabs-being-sent';
-import { inTurn } from './turns';
 import {
   type OfflineKind,
   type OfflineVariables,

@@ -1,9 +1,9 @@
 import { queryClient } from '../../data/query-client';
 import { changeCachedTabs } from '../../outbox/tab-cache';
 import { noteSending } from '../../outbox/tabs-being-sent';
-import { inTurn } from '../../outbox/turns';
 import { isDuplicate } from '../../platform/failures';
 import { isBackendReachable } from '../../platform/reachability';
+import { inTurn } from '../../platform/turns';
 import { generateUuid } from '../../platform/uuid';
 import { type FloorTable, sortTables } from '../../tabs/tables/floor-table';
 import { tablesQuery, tablesService } from '../../tabs/tables/tables-service';

@@ -3,8 +3,8 @@ import { queryKeys } from '../../data/query-keys';
 import { scheduleOpenTabRefresh } from '../../outbox/open-tab-refresh';
 import { cachedTabs, changeCachedTabs, upsertTabByCreatedAt } from '../../outbox/tab-cache';
 import { noteSending } from '../../outbox/tabs-being-sent';
-import { inTurn } from '../../outbox/turns';
 import { isBackendReachable } from '../../platform/reachability';
+import { inTurn } from '../../platform/turns';
 import { tabsService } from '../../tabs/tabs-service';
 
 /**

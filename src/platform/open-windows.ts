@@ -1,7 +1,7 @@
-import { generateUuid } from '../platform/uuid';
+import { generateUuid } from './uuid';
 
 /**
- * Which windows are open on this device, so that each sends its own writes alone. Every window keeps
+ * Which windows are open on this device, so that each sends and prints alone what is its own. Every window keeps
  * an empty database open: nobody can delete it before the window is gone, in whatever way it went.
  * The browser's own locks would not do: a page that came over plain HTTP has none.
  */
@@ -61,10 +61,10 @@ function watch(id: string) {
 }
 
 /** Of one that is open, `onClosed` tells the end, once. */
-export async function isWindowOpen(id: string, onClosed: () => void) {
+export async function isWindowOpen(id: string, onClosed?: () => void) {
   const window = watch(id);
   const isOpen = await window.isOpen;
-  if (isOpen && !window.isWaitedFor) {
+  if (isOpen && onClosed && !window.isWaitedFor) {
     window.isWaitedFor = true;
     void window.closed.then(onClosed);
   }
