@@ -236,12 +236,10 @@ test('somebody from elsewhere changes nothing', async () => {
 test('a loss is taken out of the stock once, though its answer got lost, and only admins see it', async () => {
   const [before = 0] = await restaurant.stock('Empanada');
   project.switches.set('POST /rest/v1/rpc/report_catalog_loss_once', 'drop answer');
-  await inventoryLossesService.reportCatalogLoss(organizationId, {
-    itemType: 'product',
-    itemId: id('Empanada'),
-    quantity: 3,
-    note: ' Se cayó ',
-  });
+  const loss = { writeId: crypto.randomUUID(), quantity: 3, note: ' Se cayó ' };
+  const empanada = { itemType: 'product', itemId: id('Empanada') } as const;
+  await inventoryLossesService.reportCatalogLoss(organizationId, empanada, loss);
+  await inventoryLossesService.reportCatalogLoss(organizationId, empanada, loss);
   expect(await restaurant.stock('Empanada')).toEqual([before - 3]);
 
   const today = [new Date(Date.now() - 60_000), new Date(Date.now() + 60_000)] as const;

@@ -1,5 +1,5 @@
 import type { TranslationKey } from '../i18n/translate';
-import { isDuplicate } from '../platform/failures';
+import { isDuplicate, isNetworkError } from '../platform/failures';
 
 /** What staff are told. */
 export type Message = { title: TranslationKey; description?: TranslationKey };
@@ -9,3 +9,9 @@ export const explainDuplicateSku = (error: Error): Message | undefined =>
   isDuplicate(error) && /sku/i.test(error.message)
     ? { title: 'Products.skuAlreadyUsed', description: 'Products.skuAlreadyUsedDescription' }
     : undefined;
+
+/** Without an answer, it may be recorded all the same. */
+export const explainLossFailure = (error: unknown): Message => ({
+  title: 'Losses.reportFailed',
+  description: isNetworkError(error) ? 'Losses.reportAgain' : undefined,
+});

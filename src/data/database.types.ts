@@ -702,6 +702,20 @@ export type Database = {
           },
         ];
       };
+      missing_line_stock: {
+        Row: { amount: number; article_id: string; tab_item_id: string };
+        Insert: { amount: number; article_id: string; tab_item_id: string };
+        Update: Partial<Database['public']['Tables']['missing_line_stock']['Insert']>;
+        Relationships: [
+          {
+            foreignKeyName: 'missing_line_stock_tab_item_id_fkey';
+            columns: ['tab_item_id'];
+            isOneToOne: false;
+            referencedRelation: 'tab_items';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
       organization_memberships: {
         Row: {
           has_accepted_biometric_terms: boolean;

@@ -30,21 +30,25 @@ async function orderSlowly(name: string, values: object) {
   return { line, change };
 }
 
+const loss = (quantity: number, note?: string) => ({
+  loss: { writeId: randomUUID(), quantity, note },
+});
+
 test('a loss on a line that was only just ordered comes off it once, also when the answer is lost', async () => {
   const beer = await orderSlowly('Cerveza', { quantity: 3 });
   project.switches.set('POST /rest/v1/rpc/report_tab_item_loss', 'drop answer');
-  await beer.change({ loss: { quantity: 1, note: 'se cayó' } });
+  await beer.change(loss(1, 'se cayó'));
   expect(beer.line()).toMatchObject({ quantity: 2 });
   expect(await project.sql('select quantity::int, note from inventory_losses')).toEqual([
     { quantity: 1, note: 'se cayó' },
   ]);
-  await beer.change({ loss: { quantity: 2 } });
+  await beer.change(loss(2));
   expect(beer.line()).toBeUndefined();
 });
 
 test('what is left of a weighed line costs less, and a lost read is repeated', async () => {
   const cheese = await orderSlowly('Queso', { weightKg: 1 });
-  await cheese.change({ loss: { quantity: 0.25 } });
+  await cheese.change(loss(0.25));
   expect(cheese.line()).toMatchObject({ weightKg: 0.75, unitPrice: 6000 });
   project.switches.set('GET /rest/v1/tab_items', 'drop answer');
   await cheese.change({ weightKg: 0.5 });

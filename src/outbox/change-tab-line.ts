@@ -7,7 +7,7 @@ import {
 } from '../catalog/amounts/weights';
 import {
   inventoryLossesService,
-  type TabItemLoss,
+  type ReportedLoss,
 } from '../catalog/losses/inventory-losses-service';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
@@ -22,7 +22,7 @@ import { noteSending } from './tabs-being-sent';
 
 /** One of them; 0 units or kilograms remove the line. */
 export type LineChange =
-  { quantity: number } | { weightKg: number } | { discount: number } | { loss: TabItemLoss };
+  { quantity: number } | { weightKg: number } | { discount: number } | { loss: ReportedLoss };
 
 /**
  * Changes an ordered line, after what was ordered before it, and shows it while it is on its way.
@@ -33,12 +33,14 @@ export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange)
   const { id: tabId, organizationId } = tab;
   try {
     await inTurn([tabId], async () => {
-      const takeBack = showChange(tab, line, change);
+      // Whoever reports a loss waits for the answer, and the dialog would go with its line.
+      const takeBack = 'loss' in change ? undefined : showChange(tab, line, change);
       const endSending = noteSending([tabId]);
       try {
         await send(tab, line, change);
+        if ('loss' in change) showChange(tab, line, change);
       } catch (error) {
-        takeBack();
+        takeBack?.();
         throw error;
       } finally {
         endSending();

@@ -167,6 +167,38 @@ test('part of a line moves with all that belongs to it, once', async () => {
   ]);
 });
 
+test('stock that was never there does not come back, however the line is cut', async () => {
+  await project.sql(`update products set stock = 3 where name = 'Empanada'`);
+  await project.sql(`update ingredients set stock = 150 where name = 'Arroz'`);
+  const [tabId, guests] = [await open(), await open()];
+  const line = await order(tabId, 'Empanada', 6);
+  await order(tabId, 'Casado', 2);
+  expect(await restaurant.stock('Empanada', 'Arroz')).toEqual([0, 0]);
+  await tabItemsService.updateTabItemQuantity(line, 5, true);
+  expect(await restaurant.stock('Empanada')).toEqual([0]);
+
+  await tabSplitService.moveItemsBetweenTabsFromSnapshots({
+    writeId: randomUUID(),
+    organizationId,
+    sourceTabId: tabId,
+    targetTabId: guests,
+    items: [
+      {
+        itemId: line,
+        newItemId: randomUUID(),
+        quantityToMove: 4,
+        unitPrice: 1000,
+        weightKg: null,
+        isFullMove: false,
+      },
+    ],
+  });
+  await tabsService.deleteTab(tabId);
+  expect(await restaurant.stock('Empanada', 'Arroz')).toEqual([0, 150]);
+  await tabsService.deleteTab(guests);
+  expect(await restaurant.stock('Empanada')).toEqual([3]);
+});
+
 test('dishes that moved to another tab are still cooked when their first tab is deleted', async () => {
   const [source, target] = [await open(), await open()];
   const [first] = await tabItemsService.addProductsToTabBulk({

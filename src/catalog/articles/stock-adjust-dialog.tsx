@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { generateUuid } from '../../platform/uuid';
 import { formatQuantityOrWeight, roundKg } from '../amounts/weights';
+import { useWriteId } from '../use-write-id';
 import { AmountDialog } from './amount-dialog';
 
 const TEXTS = {
@@ -50,17 +50,9 @@ export function StockAdjustDialog({
   const texts = TEXTS[mode];
   // Read again after a lost answer, the stock has the change in it, and "Confirm" would seem to repeat it.
   const [{ name, stock, isSoldByWeight = false }] = useState(article);
-  const [lastChange, setLastChange] = useState<StockChange>();
+  const writeIdOf = useWriteId();
   const sign = mode === 'add' ? 1 : -1;
   const written = (amount: number) => formatQuantityOrWeight(roundKg(amount), isSoldByWeight);
-
-  const confirm = (amount: number) => {
-    const delta = sign * amount;
-    // Confirmed again, it may have been recorded already: only its answer got lost.
-    const change = lastChange?.delta === delta ? lastChange : { writeId: generateUuid(), delta };
-    setLastChange(change);
-    onConfirm(change);
-  };
 
   return (
     <AmountDialog
@@ -82,7 +74,7 @@ export function StockAdjustDialog({
         </>
       )}
       isSaving={isSaving}
-      onConfirm={confirm}
+      onConfirm={(amount) => onConfirm({ writeId: writeIdOf(amount), delta: sign * amount })}
       onClose={onClose}
     />
   );

@@ -32,7 +32,7 @@ export function IngredientDialogs({ task, ingredient, onClose }: IngredientDialo
           mode="decimal"
           unitLabel={unit === 'unit' ? translator('Losses.unitShort') : unit}
           maxQuantity={avoidTracking ? undefined : stock}
-          onConfirm={(loss) => reportLoss.mutate({ itemType: 'ingredient', itemId: id, ...loss })}
+          onConfirm={(loss) => reportLoss({ itemType: 'ingredient', itemId: id }, loss)}
           onClose={onClose}
         />
       );

@@ -3,24 +3,18 @@ import { readNames } from '../../data/read-names';
 import { writeToRegister } from '../../data/register-write';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
-import { generateUuid } from '../../platform/uuid';
 import type { InventoryLoss } from './inventory-loss';
 
-export type TabItemLoss = {
-  /** Kilograms on a weighed line. */
+export type ReportedLoss = {
+  /** Reported again with the same id, because the answer was lost, it counts once. */
+  writeId: string;
+  /** Kilograms of what is sold by weight. */
   quantity: number;
   note?: string;
   reportedByName?: string;
 };
 
-export type CatalogLossInput = {
-  itemType: 'product' | 'ingredient';
-  itemId: string;
-  /** Kilograms of a weighed product. */
-  quantity: number;
-  note?: string;
-  reportedByName?: string;
-};
+export type LostArticle = { itemType: 'product' | 'ingredient'; itemId: string };
 
 const toLoss = (row: Row<'inventory_losses'>, names: Map<string, string>): InventoryLoss => ({
   id: row.id,
@@ -64,11 +58,12 @@ export const inventoryLossesService = {
   /** Takes the loss out of the stock, of a dish out of that of its ingredients. */
   async reportCatalogLoss(
     organizationId: string,
-    { itemType, itemId, quantity, note, reportedByName }: CatalogLossInput,
+    { itemType, itemId }: LostArticle,
+    { writeId, quantity, note, reportedByName }: ReportedLoss,
   ) {
     await writeToRegister('report_catalog_loss_once', {
       p_organization_id: organizationId,
-      p_write_id: generateUuid(),
+      p_write_id: writeId,
       p_item_type: itemType,
       p_item_id: itemId,
       p_quantity: quantity,
@@ -81,11 +76,11 @@ export const inventoryLossesService = {
   async reportTabItemLoss(
     organizationId: string,
     tabItemId: string,
-    { quantity, note, reportedByName }: TabItemLoss,
+    { writeId, quantity, note, reportedByName }: ReportedLoss,
   ) {
     await writeToRegister('report_tab_item_loss', {
       p_organization_id: organizationId,
-      p_write_id: generateUuid(),
+      p_write_id: writeId,
       p_tab_item_id: tabItemId,
       p_quantity: quantity,
       p_note: note,

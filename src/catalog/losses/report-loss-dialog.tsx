@@ -1,7 +1,6 @@
 import { Info } from 'lucide-react';
 import { type FormEvent, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { Button } from '../../ui/button';
 import {
   Dialog,
   DialogContent,
@@ -11,11 +10,14 @@ import {
   DialogTitle,
 } from '../../ui/dialog';
 import { Field } from '../../ui/field';
+import { SaveButtons } from '../../ui/save-buttons';
 import { Textarea } from '../../ui/textarea';
 import { useTouch } from '../../ui/use-device';
 import { type AmountMode, readAmount } from '../amounts/amount-entry';
 import { AmountPicker } from '../amounts/amount-picker';
 import { formatWeight, type WeightUnit } from '../amounts/weights';
+import { useWriteId } from '../use-write-id';
+import type { ReportedLoss } from './inventory-losses-service';
 
 type ReportLossDialogProps = {
   itemName: string;
@@ -25,14 +27,15 @@ type ReportLossDialogProps = {
   mode: AmountMode;
   isTabLine?: boolean;
   onClose: () => void;
-  onConfirm: (loss: { quantity: number; note?: string }) => void;
+  /** Whether it is recorded. */
+  onConfirm: (loss: ReportedLoss) => Promise<boolean>;
 };
 
-/** Asks how much of something was lost. Shown for as long as it is rendered. */
+/** Asks how much of something was lost. Stays until it is recorded. */
 export function ReportLossDialog({
   itemName,
   unitLabel,
-  maxQuantity = Number.POSITIVE_INFINITY,
+  maxQuantity: mostNow = Number.POSITIVE_INFINITY,
   mode,
   isTabLine = false,
   onClose,
@@ -43,6 +46,10 @@ export function ReportLossDialog({
   const [text, setText] = useState(mode === 'unit' ? '1' : '');
   const [unit, setUnit] = useState<WeightUnit>('g');
   const [note, setNote] = useState('');
+  // After a lost answer, what was reported may be gone from it already.
+  const [maxQuantity] = useState(mostNow);
+  const [isSaving, setIsSaving] = useState(false);
+  const writeIdOf = useWriteId();
 
   const quantity = readAmount(text, mode, unit);
   const isTooMuch = quantity > maxQuantity;
@@ -50,13 +57,15 @@ export function ReportLossDialog({
 
   const canConfirm = quantity > 0 && !isTooMuch;
 
-  const confirm = (event: FormEvent) => {
+  const confirm = async (event: FormEvent) => {
     event.preventDefault();
     // React passes events on to the forms around a dialog, too.
     event.stopPropagation();
-    if (!canConfirm) return;
-    onConfirm({ quantity, note: note.trim() || undefined });
-    onClose();
+    if (!canConfirm || isSaving) return;
+    setIsSaving(true);
+    const writeId = writeIdOf(quantity);
+    if (await onConfirm({ writeId, quantity, note: note.trim() || undefined })) onClose();
+    else setIsSaving(false);
   };
 
   return (
@@ -111,12 +120,12 @@ export function ReportLossDialog({
           </Field>
 
           <DialogFooter>
-            <Button type="button" variant="outline" onClick={onClose}>
-              {translator('Global.cancel')}
-            </Button>
-            <Button type="submit" disabled={!canConfirm}>
-              {translator('Losses.reportLoss')}
-            </Button>
+            <SaveButtons
+              label={translator('Losses.reportLoss')}
+              canSave={canConfirm}
+              isSaving={isSaving}
+              onCancel={onClose}
+            />
           </DialogFooter>
         </form>
       </DialogContent>

@@ -40,9 +40,7 @@ export function ProductDialogs({ task, product, onClose }: ProductDialogsProps) 
           mode={product.isSoldByWeight ? 'weight' : 'unit'}
           unitLabel={product.isSoldByWeight ? 'kg' : translator('Losses.unitShort')}
           maxQuantity={isTracked(product) ? product.stock : undefined}
-          onConfirm={(loss) =>
-            reportLoss.mutate({ itemType: 'product', itemId: product.id, ...loss })
-          }
+          onConfirm={(loss) => reportLoss({ itemType: 'product', itemId: product.id }, loss)}
           onClose={onClose}
         />
       );

@@ -1,5 +1,6 @@
 import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../catalog/amounts/weights';
-import type { TabItemLoss } from '../../catalog/losses/inventory-losses-service';
+import type { ReportedLoss } from '../../catalog/losses/inventory-losses-service';
+import { explainLossFailure } from '../../catalog/refusals';
 import { useTranslator } from '../../i18n/language-context';
 import { changeTabLine, type LineChange } from '../../outbox/change-tab-line';
 import { getOpenTabs } from '../../outbox/open-tabs';
@@ -35,7 +36,8 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     } catch (error) {
       console.error('Error updating tab item:', error);
       if ('loss' in changes) {
-        notify.error(translator('Losses.reportFailed'));
+        const { title, description } = explainLossFailure(error);
+        notify.error(translator(title), { description: description && translator(description) });
         return undefined;
       }
       const failed = 'discount' in changes ? 'Disc' : 'Qty';
@@ -82,10 +84,11 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     await change({ weightKg });
   };
 
-  const reportLoss = async (loss: TabItemLoss) => {
+  const reportLoss = async (loss: ReportedLoss) => {
     const reportedByName = simpleUser?.username ?? profile?.full_name;
     const tab = await change({ loss: { ...loss, reportedByName } });
     if (tab) notify.success(translator('Losses.reported'));
+    return Boolean(tab);
   };
 
   return {

@@ -1,7 +1,8 @@
 -- What tab lines draw on: a bundle its products, a configured line its chosen ingredients, any other
 -- line its product and the ingredients of its modifiers. A composite product draws on its recipe.
+DROP FUNCTION IF EXISTS public.list_line_stock(uuid[], numeric[]);
 CREATE OR REPLACE FUNCTION public.list_line_stock(p_lines uuid[], p_amounts numeric[])
-RETURNS TABLE (product_id uuid, ingredient_id uuid, amount numeric)
+RETURNS TABLE (line_id uuid, product_id uuid, ingredient_id uuid, amount numeric)
 LANGUAGE sql STABLE SET search_path = public, pg_temp
 AS $$
   WITH lines AS (
@@ -13,35 +14,45 @@ AS $$
     JOIN tab_items i ON i.id = l.id
   ),
   articles AS (
-    SELECT c.component_product_id AS id, lines.amount * c.quantity AS amount
+    SELECT lines.id AS line_id, c.component_product_id AS id, lines.amount * c.quantity AS amount
     FROM lines JOIN tab_item_promotion_components c ON c.tab_item_id = lines.id
     UNION ALL
-    SELECT lines.product_id, lines.amount
+    SELECT lines.id, lines.product_id, lines.amount
     FROM lines WHERE NOT is_bundle AND NOT is_configured
   )
-  SELECT p.id, NULL::uuid, a.amount
+  SELECT a.line_id, p.id, NULL::uuid, a.amount
   FROM articles a JOIN products p ON p.id = a.id
   WHERE NOT p.is_composite
   UNION ALL
-  SELECT NULL, r.ingredient_id, a.amount * r.quantity
+  SELECT a.line_id, NULL, r.ingredient_id, a.amount * r.quantity
   FROM articles a
   JOIN products p ON p.id = a.id AND p.is_composite
   JOIN product_ingredients r ON r.product_id = p.id
   UNION ALL
-  SELECT NULL, c.ingredient_id, lines.amount * c.quantity
+  SELECT lines.id, NULL, c.ingredient_id, lines.amount * c.quantity
   FROM lines JOIN tab_item_configuration_components c ON c.tab_item_id = lines.id
   WHERE NOT is_bundle
   UNION ALL
-  SELECT NULL, r.ingredient_id, lines.amount * r.quantity
+  SELECT lines.id, NULL, r.ingredient_id, lines.amount * r.quantity
   FROM lines
   JOIN tab_item_modifiers m ON m.tab_item_id = lines.id
   JOIN product_modifier_ingredients r ON r.modifier_id = m.modifier_id
   WHERE NOT is_bundle AND NOT is_configured;
 $$;
 
--- Moves the stock behind tab lines: a negative amount takes, a positive one gives back. Call it while
--- the lines exist. Articles change in the order of their ids, so that two registers never wait for
--- each other in a circle.
+-- What open lines ordered beyond the stock: it was never taken, so it does not come back either.
+CREATE TABLE IF NOT EXISTS missing_line_stock (
+  tab_item_id uuid NOT NULL REFERENCES tab_items (id) ON DELETE CASCADE,
+  -- A product or an ingredient.
+  article_id uuid NOT NULL,
+  amount numeric NOT NULL,
+  PRIMARY KEY (tab_item_id, article_id)
+);
+ALTER TABLE missing_line_stock ENABLE ROW LEVEL SECURITY;
+
+-- Moves the stock behind tab lines: a negative amount takes, as far as there is any, and a positive one
+-- gives back what was taken. Call it while the lines exist. Articles change in the order of their ids,
+-- so that two registers never wait for each other in a circle.
 CREATE OR REPLACE FUNCTION public.move_line_stock(
   p_organization_id uuid, p_lines uuid[], p_amounts numeric[]
 )
@@ -50,35 +61,87 @@ LANGUAGE plpgsql SET search_path = public, pg_temp
 AS $$
 DECLARE
   move record;
+  in_stock numeric;
+  missing numeric;
+  change numeric;
 BEGIN
   FOR move IN
-    SELECT s.product_id, s.ingredient_id, sum(s.amount) AS amount
+    SELECT s.line_id, s.product_id, s.ingredient_id, sum(s.amount) AS amount
     FROM list_line_stock(p_lines, p_amounts) s
-    GROUP BY s.product_id, s.ingredient_id
+    GROUP BY s.line_id, s.product_id, s.ingredient_id
     HAVING sum(s.amount) <> 0
-    ORDER BY s.product_id, s.ingredient_id
+    ORDER BY s.product_id, s.ingredient_id, s.line_id
   LOOP
     IF move.product_id IS NOT NULL THEN
-      UPDATE products
-      SET stock = greatest(0, coalesce(stock, 0) + move.amount), updated_at = now()
-      WHERE id = move.product_id
-        AND organization_id = p_organization_id
-        AND avoid_tracking IS NOT TRUE
-        AND (move.amount > 0 OR stock > 0);
+      SELECT coalesce(p.stock, 0) INTO in_stock FROM products p
+      WHERE p.id = move.product_id
+        AND p.organization_id = p_organization_id
+        AND p.avoid_tracking IS NOT TRUE
+      FOR NO KEY UPDATE;
     ELSE
-      UPDATE ingredients
-      SET stock = greatest(0, coalesce(stock, 0) + move.amount), updated_at = now()
-      WHERE id = move.ingredient_id
-        AND organization_id = p_organization_id
-        AND avoid_tracking IS NOT TRUE;
+      SELECT coalesce(i.stock, 0) INTO in_stock FROM ingredients i
+      WHERE i.id = move.ingredient_id
+        AND i.organization_id = p_organization_id
+        AND i.avoid_tracking IS NOT TRUE
+      FOR NO KEY UPDATE;
+    END IF;
+    CONTINUE WHEN NOT FOUND;
+
+    SELECT coalesce(sum(m.amount), 0) INTO missing FROM missing_line_stock m
+    WHERE m.tab_item_id = move.line_id
+      AND m.article_id = coalesce(move.product_id, move.ingredient_id);
+    change := CASE
+      WHEN move.amount < 0 THEN greatest(move.amount, -in_stock)
+      ELSE greatest(move.amount - missing, 0)
+    END;
+    IF change <> move.amount THEN
+      INSERT INTO missing_line_stock (tab_item_id, article_id, amount)
+      VALUES (
+        move.line_id, coalesce(move.product_id, move.ingredient_id), missing - move.amount + change
+      )
+      ON CONFLICT (tab_item_id, article_id) DO UPDATE SET amount = EXCLUDED.amount;
+    END IF;
+    CONTINUE WHEN change = 0;
+
+    IF move.product_id IS NOT NULL THEN
+      UPDATE products SET stock = in_stock + change, updated_at = now()
+      WHERE id = move.product_id;
+    ELSE
+      UPDATE ingredients SET stock = in_stock + change, updated_at = now()
+      WHERE id = move.ingredient_id;
     END IF;
   END LOOP;
 END
 $$;
 
+-- A line was cut in two: what its rest no longer draws on is missing behind the part.
+CREATE OR REPLACE FUNCTION public.share_missing_stock(p_line_id uuid, p_part_id uuid)
+RETURNS void
+LANGUAGE sql SET search_path = public, pg_temp
+AS $$
+  INSERT INTO missing_line_stock (tab_item_id, article_id, amount)
+  SELECT p_part_id, m.article_id, m.amount - rest.amount
+  FROM missing_line_stock m
+  JOIN (
+    SELECT coalesce(s.product_id, s.ingredient_id) AS article_id, sum(s.amount) AS amount
+    FROM tab_items i
+    CROSS JOIN list_line_stock(ARRAY[i.id], ARRAY[coalesce(i.weight_kg, i.quantity)]) s
+    WHERE i.id = p_line_id
+    GROUP BY 1
+  ) rest USING (article_id)
+  WHERE m.tab_item_id = p_line_id AND m.amount > rest.amount;
+
+  UPDATE missing_line_stock m SET amount = m.amount - part.amount
+  FROM missing_line_stock part
+  WHERE m.tab_item_id = p_line_id
+    AND part.tab_item_id = p_part_id
+    AND part.article_id = m.article_id;
+$$;
+
 REVOKE ALL ON FUNCTION
   public.list_line_stock(uuid[], numeric[]),
-  public.move_line_stock(uuid, uuid[], numeric[])
+  public.move_line_stock(uuid, uuid[], numeric[]),
+  public.share_missing_stock(uuid, uuid)
 FROM PUBLIC, anon, authenticated, service_role;
 
 -- Stock that staff correct, or that a delivery brings. Row security applies.

@@ -117,7 +117,7 @@ BEGIN
 END
 $$;
 
--- A closed tab leaves its table, and its kitchen orders are not printed again.
+-- A closed tab leaves its table, its kitchen orders are not printed again, and its stock stays taken.
 CREATE OR REPLACE FUNCTION public.end_tab(p_tab_id uuid)
 RETURNS tabs
 LANGUAGE plpgsql SET search_path = public, pg_temp
@@ -132,6 +132,8 @@ BEGIN
   RETURNING * INTO tab;
   PERFORM list_tabs_at_table(old_table_id);
   DELETE FROM dispatch_reprints WHERE tab_id = p_tab_id;
+  DELETE FROM missing_line_stock m USING tab_items i
+  WHERE i.tab_id = p_tab_id AND m.tab_item_id = i.id;
   RETURN tab;
 END
 $$;

@@ -88,6 +88,8 @@ BEGIN
   )
   SELECT new_line_id, c.ingredient_id, c.quantity, c.ingredient_name
   FROM tab_item_configuration_components c WHERE c.tab_item_id = line_id;
+
+  PERFORM share_missing_stock(line_id, new_line_id);
 END
 $$;
 REVOKE ALL ON FUNCTION public.move_tab_line(uuid, uuid, jsonb)
