@@ -2,13 +2,13 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
-import { openSignedIn } from './testing/open';
+import { openSignedIn, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
 /** Long past, so that the register of the other journeys stays open. */
 async function openCash(time: string) {
   const page = await openSignedIn('/cash', { timezoneId: 'America/Costa_Rica' });
-  await page.clock.setSystemTime(new Date(`${time}-06:00`));
+  await travelTo(page, new Date(`${time}-06:00`));
   await page.reload();
   await page.getByText('Not balanced yet').waitFor();
   return page;

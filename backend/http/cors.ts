@@ -19,7 +19,8 @@ const expected = [
 export function corsHeaders({ method, headers }: IncomingMessage): Record<string, string> {
   const always = {
     'access-control-allow-origin': '*',
-    'access-control-expose-headers': 'content-range, content-location, location, x-request-id',
+    'access-control-expose-headers':
+      'content-range, content-location, date, location, x-request-id',
   };
   if (method !== 'OPTIONS') return always;
   return {

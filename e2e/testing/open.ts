@@ -47,3 +47,14 @@ export const openSignedIn = (path: string, options?: BrowserContextOptions) =>
   openPage(path, { storageState: inject('restaurant').signedIn, ...options });
 
 export const openRegister = (options?: BrowserContextOptions) => openSignedIn('/tabs', options);
+
+/** Sets the clocks of the page and, as far as the page can tell, of its backend. */
+export async function travelTo(page: Page, time: Date) {
+  await page.addInitScript(() => {
+    const read = Headers.prototype.get;
+    Headers.prototype.get = function (name) {
+      return name === 'date' ? null : read.call(this, name);
+    };
+  });
+  await page.clock.setSystemTime(time);
+}

@@ -1,5 +1,6 @@
 import { format, subDays } from 'date-fns';
 import { parseLocalDate } from '../i18n/dates';
+import { currentTime } from '../platform/clock';
 import type { Sale } from '../sales/sale';
 import { getBusinessDayKey } from '../tabs/business-day';
 import type { Tab } from '../tabs/tab';
@@ -11,7 +12,7 @@ import { isSaleOnBusinessDate } from './summary/counted-sales';
 /** Its midnight here, for calendars and for people to read. */
 export const toLocalDate = (date: string) => parseLocalDate(date) ?? new Date(Number.NaN);
 
-export const getTodayBusinessDate = (now = new Date()) => getBusinessDayKey(now);
+export const getTodayBusinessDate = (now = currentTime()) => getBusinessDayKey(now);
 
 export const getPreviousDay = (date: string) => format(subDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 
@@ -45,7 +46,7 @@ export function isPreviousDayUnbalanced(
   date: string,
   balances: readonly CashBalance[],
   sales: readonly Sale[],
-  now = new Date(),
+  now = currentTime(),
 ) {
   const previous = getPreviousDay(date);
   return (

@@ -1,4 +1,5 @@
 import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import { compareClock } from '../platform/clock';
 import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
 import type { Database } from './database.types';
@@ -86,8 +87,10 @@ function timeLimitFor(path: string, init: RequestInit | undefined): number {
 async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof fetch>) {
   const limit = AbortSignal.timeout(limitMs);
   const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
+  const askedAt = Date.now();
   try {
     const answer = await fetch(input, { ...init, signal });
+    compareClock(answer, askedAt);
     // The connection can also be lost halfway through the answer.
     const body = await answer.arrayBuffer();
     return new Response(body.byteLength > 0 ? body : null, answer);

@@ -24,6 +24,7 @@ export type NewSale = {
   cardLastFourDigits?: string;
   seller: SaleSeller;
   organizationId: string;
+  /** When it was made. The backend gives it another date once that day is closed. */
   saleDateIso?: string;
   /** The lines on the bill. What another register has added since then stays open, in a new tab. */
   paidItems?: Pick<TabItem, 'id' | 'productId' | 'quantity' | 'weightKg'>[];
@@ -73,6 +74,8 @@ export function saleValues(sale: NewSale) {
       sold_by: sale.seller.type === 'member' ? sale.seller.userId : null,
       sold_by_simple_user_id: sale.seller.type === 'simple_user' ? sale.seller.simpleUserId : null,
       sale_date: sale.saleDateIso,
+      // Where the day begins at four in the morning.
+      utc_offset_minutes: -new Date(sale.saleDateIso ?? Date.now()).getTimezoneOffset(),
     },
   };
 }

@@ -1,5 +1,4 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { useEffect } from 'react';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -16,22 +15,12 @@ export function useDayOpeningStatus() {
   const openings = useOrganizationQuery(cashDayOpeningsQuery, REFRESH);
   const isKnown = balances.data !== undefined && openings.data !== undefined;
   const status = getDayOpenStatus(balances.data ?? [], openings.data ?? []);
-  useDateOfLastClose(status.latestCashBalance?.date);
   return {
     ...status,
     isDayClosed: isKnown && status.isDayClosed,
     isLoading: balances.isLoading || openings.isLoading,
     ...useCreateOpening(),
   };
-}
-
-/** Sales are dated by the day that the organization closed last, which another device may have done. */
-function useDateOfLastClose(closed = '') {
-  const { currentOrganization, invalidateOrganization } = useOrganizationContext();
-  const known = currentOrganization?.settings.lastCashBalanceDate ?? '';
-  useEffect(() => {
-    if (closed > known) invalidateOrganization();
-  }, [closed, known, invalidateOrganization]);
 }
 
 export type DayOpeningStatus = ReturnType<typeof useDayOpeningStatus>;

@@ -2,6 +2,7 @@ import { readNames } from '../../data/read-names';
 import { writeToRegister } from '../../data/register-write';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
+import { currentTime } from '../../platform/clock';
 import type { ShiftClosure } from '../cash-day';
 import { AlreadyRecordedError, orAlreadyRecorded, toCountColumns } from '../cash-day-service';
 import { readCount } from '../counted-row';
@@ -60,7 +61,7 @@ export const shiftClosuresService = {
 
   /** Records what was counted. A shift that another device has counted meanwhile stays as it is. */
   async updateShiftClosure(shift: ShiftClosure): Promise<ShiftClosure> {
-    const balancedAt = new Date();
+    const balancedAt = currentTime();
     const update = getBackendClient()
       .from('shift_closures')
       .update({

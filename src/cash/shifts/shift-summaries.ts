@@ -1,3 +1,4 @@
+import { currentTime } from '../../platform/clock';
 import { BUSINESS_DAY_START_HOUR } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
 import { getPreviousStartingCash, toLocalDate } from '../close-out-dates';
@@ -13,7 +14,7 @@ export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummar
 const isPending = (shift: ShiftClosure) => !shift.balancedAt;
 
 /** Each shift with what it should hand over. The last one goes on until its money is counted. */
-export const summarizeShifts = (day: CashDay, now = new Date()): CountedShift[] =>
+export const summarizeShifts = (day: CashDay, now = currentTime()): CountedShift[] =>
   day.shifts.map((shift, index) => {
     const end = isPending(shift) && index === day.shifts.length - 1 ? now : shift.endTime;
     const openingCash =
@@ -23,7 +24,7 @@ export const summarizeShifts = (day: CashDay, now = new Date()): CountedShift[] 
   });
 
 /** Where the next shift of this day begins, and with how much. */
-export function nextShift(day: CashDay, now = new Date()) {
+export function nextShift(day: CashDay, now = currentTime()) {
   const last = day.shifts.reduce<ShiftClosure | null>(
     (latest, shift) => (latest && latest.endTime >= shift.endTime ? latest : shift),
     null,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
+import { currentTime } from '../../platform/clock';
 import { generateUuid } from '../../platform/uuid';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -39,7 +40,7 @@ export function useShiftClosureActions(date: string) {
     if (!user || !currentOrganization || isCreating) return;
     setIsCreating(true);
     try {
-      const end = new Date();
+      const end = currentTime();
       const day = await readCashDay(currentOrganization, date);
       if (hasPendingShift(day.shifts)) {
         notify.error(translator('Cash.shiftClosureError'), {
@@ -71,7 +72,7 @@ export function useShiftClosureActions(date: string) {
   const save = async (shift: ShiftClosure, amounts: CountedAmounts, expected: CashSummary) => {
     if (!currentOrganization) return null;
     // Before the read: a sale made during it belongs to the next shift.
-    const now = new Date();
+    const now = currentTime();
     const day = await readCashDay(currentOrganization, date);
     const counted = summarizeShifts(day, now).find((known) => known.shift.id === shift.id);
     if (!counted || (!shift.balancedAt && counted.shift.balancedAt)) {

@@ -1,16 +1,14 @@
+import { currentTime } from '../../platform/clock';
 import { generateUuid } from '../../platform/uuid';
 import type { NewSale } from '../../sales/record-sale-service';
-import type { Organization } from '../../session/organization';
 import type { Tab } from '../../tabs/tab';
 import type { TabTotals } from '../../tabs/tab-totals';
-import { saleDateOf } from './sale-date';
 
 type Payment = Pick<NewSale, 'tip' | 'paymentMethodsJson' | 'sinpePhotoUrl' | 'seller'>;
 
 /** A tab as the sale that it becomes by being paid. */
 export const newSaleOf = (
   tab: Tab,
-  { settings }: Organization,
   { totals, ...payment }: Payment & { totals: TabTotals },
 ): NewSale => ({
   saleId: generateUuid(),
@@ -24,7 +22,7 @@ export const newSaleOf = (
   iva: totals.iva || undefined,
   ivaRate: totals.ivaRate,
   total: totals.total,
-  saleDateIso: saleDateOf(new Date(), settings.lastCashBalanceDate).toISOString(),
+  saleDateIso: currentTime().toISOString(),
   paidItems: tab.items,
   ...payment,
 });

@@ -10,7 +10,6 @@ import {
   startingRows,
 } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
-import { saleDateOf } from './sale-date';
 
 const method = (id: string, defaultPaymentMethodId: number): PaymentMethod => ({
   id,
@@ -152,12 +151,4 @@ test.each([
   ['nothing for cash that was taken back', rows([colones, 0], [card]), 10_000, 0, undefined],
 ])('a receipt shows %s', (_, given, total, tip, details) => {
   expect(record(given, total, tip).cash).toEqual(details);
-});
-
-test.each([
-  ['2026-03-14T23:30', '2026-03-14', '2026-03-15T04:00'],
-  ['2026-03-15T01:30', '2026-03-14', '2026-03-15T04:00'],
-  ['2026-03-15T11:00', '2026-03-14', '2026-03-15T11:00'],
-])('what is sold at %s after closing %s counts from %s', (now, balanced, date) => {
-  expect(saleDateOf(new Date(now), balanced)).toEqual(new Date(date));
 });

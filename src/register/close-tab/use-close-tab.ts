@@ -66,7 +66,7 @@ export function useCloseTab() {
     const bill = { total: roundMoney(totals.total), tip };
     const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
-    const sale = newSaleOf(tab, currentOrganization, {
+    const sale = newSaleOf(tab, {
       totals,
       tip,
       paymentMethodsJson: toPaymentMethodsJson(recorded, payments, money),

@@ -42,7 +42,7 @@ export async function completeExternalOrder(
     amount: isDollarPaymentMethod(paymentMethod) ? localToDollars(total, money.rate) : total,
   };
   const recorded = recordedPayments([payment], { total, tip: 0 }, money);
-  const sale = newSaleOf(order, organization, {
+  const sale = newSaleOf(order, {
     totals,
     tip: 0,
     seller,

@@ -102,6 +102,50 @@ $$;
 REVOKE ALL ON FUNCTION public.take_back_paid_lines(uuid, uuid, jsonb)
   FROM PUBLIC, anon, authenticated, service_role;
 
+-- The business day of a moment, where clocks are this far ahead of UTC. It starts at four in the morning.
+CREATE OR REPLACE FUNCTION public.business_day(p_time timestamptz, p_utc_offset interval)
+RETURNS date
+LANGUAGE sql IMMUTABLE SET search_path = public, pg_temp
+AS $$
+  SELECT ((p_time AT TIME ZONE p_utc_offset) - interval '4 hours')::date;
+$$;
+
+-- The date under which a sale is counted: the moment it was made, while that day is still to be closed.
+-- What comes later, because its register was offline or another one had just closed the day, counts now;
+-- once today is closed too, it counts from the start of the next day that is not.
+CREATE OR REPLACE FUNCTION public.countable_sale_date(
+  p_organization_id uuid, p_sold_at timestamptz, p_utc_offset interval
+)
+RETURNS timestamptz
+LANGUAGE plpgsql SET search_path = public, pg_temp
+AS $$
+DECLARE
+  today date := business_day(now(), p_utc_offset);
+  open_day date := today;
+BEGIN
+  -- Waits for a close-out that is being recorded.
+  PERFORM FROM organizations WHERE id = p_organization_id FOR KEY SHARE;
+  IF NOT EXISTS (
+    SELECT FROM cash_balances b
+    WHERE b.organization_id = p_organization_id
+      AND b.date BETWEEN business_day(p_sold_at, p_utc_offset) AND today
+  ) THEN
+    RETURN p_sold_at;
+  END IF;
+  WHILE EXISTS (
+    SELECT FROM cash_balances b WHERE b.organization_id = p_organization_id AND b.date = open_day
+  ) LOOP
+    open_day := open_day + 1;
+  END LOOP;
+  RETURN greatest(now(), (open_day + time '04:00') AT TIME ZONE p_utc_offset);
+END
+$$;
+
+REVOKE ALL ON FUNCTION
+  public.business_day(timestamptz, interval),
+  public.countable_sale_date(uuid, timestamptz, interval)
+FROM PUBLIC, anon, authenticated, service_role;
+
 -- Records how a tab was paid, and closes it. The first sale of a tab stands: another one is refused with
 -- the id of the first in its details, so that the cashier learns which payment was not recorded.
 CREATE OR REPLACE FUNCTION public.record_sale(
@@ -147,7 +191,12 @@ BEGIN
     sale.card_last_four_digits, sale.sold_by,
     -- Deleted since: the money counts all the same.
     (SELECT u.id FROM simple_users u WHERE u.id = sale.sold_by_simple_user_id),
-    coalesce(sale.sale_date, now())
+    countable_sale_date(
+      p_organization_id,
+      -- No clock of a device makes a sale that is still to come.
+      least(sale.sale_date, now()),
+      make_interval(mins => coalesce((p_sale ->> 'utc_offset_minutes')::integer, -360))
+    )
   )
   RETURNING * INTO sale;
 
