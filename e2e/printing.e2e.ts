@@ -52,19 +52,35 @@ test('kitchen, bar and guest get their papers, also after the printer was off', 
   expect(papers).toHaveLength(4);
 });
 
-test('a reload while the kitchen printer hangs leaves word that the ticket may be missing', async () => {
+test('only the ticket that is missing is printed again, marked, also after a reload', async () => {
   const page = await openRegister();
-  const { port, setMood } = await plugInPrinter();
-  const printer = { id: 'grill', host: '127.0.0.1', port, duties: ['kitchen'] };
-  await setPrinters(page.context(), {
-    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
-  });
+  const [grill, bar] = [await plugInPrinter(), await plugInPrinter()];
+  const printers = [
+    { id: 'grill', name: 'Parrilla', port: grill.port, duties: ['kitchen'] },
+    { id: 'bar', name: 'Barra', port: bar.port, duties: ['bar'] },
+  ].map((printer) => ({ ...printer, host: '127.0.0.1', timeout: 1_000 }));
+  await setPrinters(page.context(), { genericEscposPrintersConfig: { enabled: true, printers } });
   await installBridge(page.context(), 'linux');
   await restart(page);
-  await setMood('hangs');
-  await openTab(page, 'Sin comanda', 'Chifrijo');
+
+  await grill.setMood('refuses');
+  await openTab(page, 'Sin comanda', 'Chifrijo', 'Café chorreado');
+  await page.getByText('Printer is off: Parrilla').waitFor();
+  await page.getByText(/^Sin comanda: /).waitFor();
+  await grill.setMood('prints');
+  await press(page, 'Print again');
+  await expect.poll(() => grill.papers).toHaveLength(1);
+  expect(grill.papers[0]).toMatch(/^ +REIMPRESION\n +ORDEN DE COCINA/);
+
+  await grill.setMood('hangs');
+  await openTab(page, 'Recargada', 'Chifrijo', 'Café chorreado');
+  await expect.poll(() => bar.papers).toHaveLength(2);
   await page.reload();
-  await page.getByText('Did the ticket of Sin comanda come out?').waitFor();
+  await page.getByText('Did the ticket of Recargada come out?').waitFor();
+  await grill.setMood('prints');
+  await page.getByRole('button', { name: 'Print again' }).dblclick();
+  await expect.poll(() => grill.papers).toHaveLength(2);
+  expect(bar.papers).toHaveLength(2);
 });
 
 test('a tablet prints on the USB printer of the computer at the counter', async () => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslator } from '../i18n/language-context';
-import { explainInterruptedTickets } from '../printing/explain-print-failure';
+import { askForInterruptedTickets } from '../printing/orders/print-tickets';
 import { NotificationToaster } from '../ui/notification-toaster';
 import { WhatsNew } from './changelog/whats-new';
 import { ServiceWorkerUpdateDialogs } from './service-worker/service-worker-dialogs';
@@ -9,7 +9,7 @@ import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
 /** Messages to whoever is in front of the screen, and news of the program itself. */
 export function Announcements() {
   const translator = useTranslator();
-  useEffect(() => explainInterruptedTickets(translator), [translator]);
+  useEffect(() => void askForInterruptedTickets(translator), [translator]);
   return (
     <>
       <ServiceWorkerUpdateDialogs />

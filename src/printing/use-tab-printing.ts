@@ -11,8 +11,8 @@ import { notify } from '../ui/notify';
 import type { DispatchVariant } from './documents/dispatch-ticket';
 import type { InvoicePrintData } from './documents/tab-check';
 import { explainPrintFailure } from './explain-print-failure';
-import { noteTicket } from './interrupted-tickets';
-import { printDispatch } from './orders/print-dispatch';
+import { printTickets, toReprint } from './orders/print-tickets';
+import { ticketsOf } from './orders/tickets-of';
 import { createInvoiceFromTab } from './receipts/create-invoice';
 import { printInvoice } from './receipts/print-invoice';
 
@@ -34,25 +34,25 @@ export function useTabPrinting() {
   const [isGenerating, setIsGenerating] = useState(false);
 
   /** Whether it came out. */
-  const print = async (what: string, job: () => Promise<void>) => {
+  const print = async (what: string, name: string, job: () => Promise<boolean>) => {
     setIsGenerating(true);
     try {
-      await job();
-      return true;
+      return await job();
     } catch (error) {
       console.error(`Error generating ${what}:`, error);
-      explainPrintFailure(error, translator);
+      explainPrintFailure(error, name, translator);
       return false;
     } finally {
       setIsGenerating(false);
     }
   };
 
-  const dispatch = (order: DispatchPrintTab, variant: DispatchVariant) =>
-    print(`dispatch ${variant}`, async () => {
+  const dispatch = (order: DispatchPrintTab, variant: DispatchVariant, isReprint = false) =>
+    print(`dispatch ${variant}`, order.customerName, async () => {
       if (!organization) throw new Error('No organization selected');
-      const endPrinting = noteTicket(order.customerName);
-      await printDispatch(order, organization, variant).finally(endPrinting);
+      const papers = ticketsOf(order, organization, variant);
+      const tickets = isReprint ? papers.map(toReprint) : papers;
+      return printTickets(tickets, order.customerName, translator);
     });
 
   return {
@@ -69,13 +69,16 @@ export function useTabPrinting() {
         return;
       }
       const serverName = getTabServerName(tab, { profile, activeOperator });
-      await print('tab invoice', async () => {
+      await print('tab invoice', tab.customerName, async () => {
         const payment = { forPreview, tip, paymentMethod, cashPaymentDetails };
         const invoice = await createInvoiceFromTab({ ...tab, serverName }, organization, payment);
         await printInvoice({ ...invoice, ...overrides }, organization.currency || 'USD');
+        return true;
       });
     },
     generateDispatchOrder: (order: DispatchPrintTab) => dispatch(order, 'order'),
+    /** Marked, as the kitchen may have it already. */
+    generateDispatchReprint: (order: DispatchPrintTab) => dispatch(order, 'order', true),
     generateDispatchCancellation: (order: DispatchPrintTab) => dispatch(order, 'cancellation'),
   };
 }

@@ -1,26 +1,44 @@
 import { createServer, type Socket } from 'node:net';
 
 /** What a printer in a restaurant does on a bad day. */
-export const MOODS = ['prints', 'refuses', 'resets', 'hangs', 'never closes'] as const;
+export const MOODS = [
+  'prints',
+  'one at a time',
+  'refuses',
+  'resets',
+  'hangs',
+  'breaks off',
+  'never closes',
+] as const;
 export type Mood = (typeof MOODS)[number];
 
 type Options = { port?: number; host?: string; onJob?: (bytes: Uint8Array) => void };
 
 /**
  * A thermal printer on the network, without paper. It hands over each job once all of its bytes are
- * there. Refusing, it isn't there at all; hanging, it takes a connection and reads nothing from it.
+ * there. Refusing, it isn't there at all; hanging, it takes a connection and reads nothing from it;
+ * breaking off, it hangs up on the first bytes.
  */
 export async function startPracticePrinter({ port = 0, host = '127.0.0.1', onJob }: Options = {}) {
   let mood: Mood = 'prints';
   const open = new Set<Socket>();
+  let served: Socket | undefined;
 
   const server = createServer({ allowHalfOpen: true }, (socket) => {
     open.add(socket);
     socket.on('close', () => open.delete(socket)).on('error', () => {});
     if (mood === 'resets') socket.resetAndDestroy();
     if (mood === 'resets' || mood === 'hangs') return;
+    if (mood === 'one at a time' && served && !served.destroyed) {
+      socket.end().resume();
+      return;
+    }
+    served = socket;
     const parts: Buffer[] = [];
-    socket.on('data', (part) => parts.push(part));
+    socket.on('data', (part) => {
+      if (mood === 'breaks off') socket.end();
+      else parts.push(part);
+    });
     socket.on('end', () => {
       if (mood !== 'never closes') socket.end();
       if (parts.length > 0) onJob?.(Buffer.concat(parts));

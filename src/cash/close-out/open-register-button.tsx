@@ -1,18 +1,20 @@
-import { useMutation } from '@tanstack/react-query';
 import { LockOpen } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { openRegisterWithFeedback } from '../../printing/printers/open-register';
 import { Button } from '../../ui/button';
 import { Spinner } from '../../ui/spinner';
+import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
 
 export function OpenRegisterButton() {
   const translator = useTranslator();
-  const { mutate, isPending } = useMutation({
-    mutationFn: () => openRegisterWithFeedback(translator),
-  });
+  const { isProcessing, handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
   return (
-    <Button variant="outline" disabled={isPending} onClick={() => mutate()}>
-      {isPending ? <Spinner /> : <LockOpen />}
+    <Button
+      variant="outline"
+      disabled={isProcessing}
+      onClick={() => handleAction(() => openRegisterWithFeedback(translator))}
+    >
+      {isProcessing ? <Spinner /> : <LockOpen />}
       {translator('Cash.openRegister')}
     </Button>
   );

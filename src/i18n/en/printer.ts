@@ -69,10 +69,14 @@ export const printer = {
     savedButNotPrintedDescription: 'Could not print. Please check that the printer is turned on',
     interrupted: 'Did the ticket of {{name}} come out?',
     interruptedDescription:
-      'The page closed while it was being printed. Ask the kitchen and the bar, and reprint the order if it is missing.',
+      'Mokara closed before it was printed. Ask the kitchen and the bar, and print it again if it is missing.',
+    printAgain: 'Print again',
     stationOffline: 'Printer station is offline',
     stationOfflineDescription:
       'Open Mokara on the Windows computer that has this USB printer, then try again.',
+    stationOutOfReach: 'No connection to the printer',
+    stationOutOfReachDescription:
+      'This device prints through the computer that has the printer, and needs a connection for it.',
   },
   usbWindows: {
     title: 'USB Printer Settings (Windows)',

@@ -73,10 +73,14 @@ export const printer: typeof english = {
       'No se pudo imprimir. Por favor, verifica que la impresora esté encendida',
     interrupted: '¿Salió la comanda de {{name}}?',
     interruptedDescription:
-      'La página se cerró mientras se imprimía. Pregunta en cocina y en el bar, y reimprime la comanda si falta.',
+      'Mokara se cerró antes de que se imprimiera. Pregunta en cocina y en el bar, e imprímela de nuevo si falta.',
+    printAgain: 'Imprimir de nuevo',
     stationOffline: 'La estación de impresión está desconectada',
     stationOfflineDescription:
       'Abre Mokara en la computadora con Windows que tiene esta impresora USB e inténtalo de nuevo.',
+    stationOutOfReach: 'Sin conexión con la impresora',
+    stationOutOfReachDescription:
+      'Este dispositivo imprime a través de la computadora que tiene la impresora, y para eso necesita conexión.',
   },
   usbWindows: {
     title: 'Impresora USB (Windows)',

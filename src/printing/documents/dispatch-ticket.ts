@@ -11,6 +11,7 @@ import {
   font,
   lines,
   type PrintCommand,
+  type PrintTemplate,
   size,
 } from './print-template';
 import { createReceiptLayout, type ReceiptLayout } from './receipt-layout';
@@ -80,6 +81,12 @@ export function buildDispatchCopyTemplate(
     footer(ticket),
   );
 }
+
+/** Says first that it may be on paper already. */
+export const markAsReprint = (ticket: PrintTemplate): PrintTemplate => ({
+  ...ticket,
+  commands: [align('center'), size(2, 2), ...lines(['REIMPRESION']), ...ticket.commands],
+});
 
 function header(title: string, { data, variant, layout }: Ticket): PrintCommand[] {
   const { roomName, tableName, customerName, serverName, createdAt } = data;

@@ -1,7 +1,13 @@
 import type { Translator } from '../../i18n/translate';
 import { notify } from '../../ui/notify';
 import { createTemplate, openDrawer } from '../documents/print-template';
-import { NoCashierPrinter, OpenRegisterFailed, PrintStationOffline } from './print-errors';
+import {
+  NoCashierPrinter,
+  NotPrinted,
+  OpenRegisterFailed,
+  PrintStationOffline,
+  PrintStationOutOfReach,
+} from './print-errors';
 import { printToDuty } from './print-to-duty';
 import { hasPrinterForDuty } from './printers-here';
 
@@ -12,10 +18,14 @@ export async function openRegister() {
   if (!isOpen) throw new OpenRegisterFailed();
 }
 
-function explain(error: unknown, translator: Translator) {
+function explain(failure: unknown, translator: Translator) {
+  const error = failure instanceof NotPrinted ? failure.cause : failure;
   if (error instanceof NoCashierPrinter) return translator('Cash.openRegisterNoPrinter');
   if (error instanceof PrintStationOffline) {
     return translator('printer.error.stationOfflineDescription');
+  }
+  if (error instanceof PrintStationOutOfReach) {
+    return translator('printer.error.stationOutOfReachDescription');
   }
   return error instanceof Error && !(error instanceof OpenRegisterFailed)
     ? error.message

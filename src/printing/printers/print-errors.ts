@@ -1,3 +1,17 @@
+import { errorMessage } from '../../platform/failures';
+import type { Paper } from './print-to-duty';
+
+/** Which documents are missing on paper. The cause says why the first of them is. */
+export class NotPrinted extends Error {
+  override name = 'NotPrinted';
+  constructor(
+    readonly papers: Paper[],
+    cause: unknown,
+  ) {
+    super(errorMessage(cause), { cause });
+  }
+}
+
 /** The computer with the printer did not take the document in time. */
 export class PrintStationOffline extends Error {
   override name = 'PrintStationOffline';
@@ -8,6 +22,12 @@ export class PrintStationOffline extends Error {
 export class PrintStationFailed extends Error {
   override name = 'PrintStationFailed';
   override message = 'Print station failed';
+}
+
+/** Without a connection this device can't ask the computer with the printer. */
+export class PrintStationOutOfReach extends Error {
+  override name = 'PrintStationOutOfReach';
+  override message = 'Print station is out of reach';
 }
 
 export class NoCashierPrinter extends Error {

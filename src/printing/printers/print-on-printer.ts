@@ -1,21 +1,32 @@
 import { isNativeApp } from '../../platform/environment';
+import { delay } from '../../platform/patience';
+import { inTurn } from '../../platform/turns';
 import type { PrintTemplate } from '../documents/print-template';
 import { bytesToBase64, encodeEscPos } from '../escpos/encode-escpos';
 import { phonePrinter } from './phone-printer';
-import type { PrinterBackend, PrinterDuty, PrinterProfile } from './printer-profile';
-import { getPrintersConfig, getPrintersForDuty } from './printer-settings';
+import type { PrinterBackend, PrinterProfile } from './printer-profile';
+import { getPrintersConfig } from './printer-settings';
 
 type Send<Backend extends PrinterBackend> = (
   profile: PrinterProfile<Backend>,
   encode: () => number[],
 ) => Promise<unknown>;
 
-type Transport<Backend extends PrinterBackend> = { label: string; send: Send<Backend> };
+type Transport<Backend extends PrinterBackend> = {
+  label: string;
+  send: Send<Backend>;
+  /** Where the printer is: several profiles may name the same one. */
+  place: (profile: PrinterProfile<Backend>) => unknown[];
+};
+
+/** Between two documents, so that another register gets through to a printer that takes one at a time. */
+const PAUSE_MS = 200;
 
 /** How the bytes leave the page. A transport that resolves with false has printed nothing. */
 const TRANSPORTS: { [Backend in PrinterBackend]: Transport<Backend> } = {
   usb_windows: {
     label: 'USB Windows',
+    place: ({ printerName }) => [printerName],
     send: ({ name, printerName }, encode) => {
       if (!printerName.trim()) {
         throw new Error(`Windows printer name is not configured for: ${name}`);
@@ -29,11 +40,13 @@ const TRANSPORTS: { [Backend in PrinterBackend]: Transport<Backend> } = {
   },
   usb_android: {
     label: 'USB Android',
+    place: ({ vendorId, productId }) => [vendorId, productId],
     send: async ({ vendorId, productId }, encode) =>
       resolved((await phonePrinter()).printRawUsb({ ...inBase64(encode), vendorId, productId })),
   },
   bluetooth_ios: {
     label: 'iOS Bluetooth',
+    place: ({ serialNumber, accessoryName }) => [serialNumber, accessoryName],
     send: async ({ serialNumber, accessoryName, timeout: timeoutMs }, encode) =>
       resolved(
         (await phonePrinter()).printRawBluetooth({
@@ -46,6 +59,7 @@ const TRANSPORTS: { [Backend in PrinterBackend]: Transport<Backend> } = {
   },
   bluetooth_android: {
     label: 'Android Bluetooth',
+    place: ({ address }) => [address],
     send: async ({ address, timeout: timeoutMs }, encode) =>
       resolved(
         (await phonePrinter()).printRawBluetoothAndroid({
@@ -57,6 +71,7 @@ const TRANSPORTS: { [Backend in PrinterBackend]: Transport<Backend> } = {
   },
   generic_escpos: {
     label: 'Generic ESC/POS',
+    place: ({ host, port }) => [host.trim(), port],
     send: async ({ host, port, timeout }, encode) => {
       if (isNativeApp()) {
         const request = { host, port, timeoutMs: timeout, ...inBase64(encode) };
@@ -86,24 +101,17 @@ export async function printOnPrinter<Backend extends PrinterBackend>(
 ): Promise<boolean> {
   const { enabled, printers } = getPrintersConfig(backend);
   if (!enabled) return false;
-  const { label, send } = TRANSPORTS[backend];
+  const { label, send, place } = TRANSPORTS[backend];
   const profile = printers.find(({ id }) => id === printerId);
   if (!profile) throw new Error(`${label} printer not found: ${printerId}`);
   const { codePage } = profile;
   const openCashDrawer = options.openCashDrawer ?? profile.openCashDrawer;
-  return (await send(profile, () => encodeEscPos(template, { codePage, openCashDrawer }))) === true;
-}
-
-/** Prints on all printers of a backend with a duty, at once; fails with the first that fails. */
-export async function printToBackendDuty(
-  backend: PrinterBackend,
-  template: PrintTemplate,
-  duty: PrinterDuty,
-): Promise<boolean> {
-  const printing = getPrintersForDuty(backend, duty).map(({ id }) =>
-    printOnPrinter(backend, template, id),
+  const queue = [JSON.stringify([backend, ...place(profile)])];
+  const sent = inTurn(queue, () =>
+    send(profile, () => encodeEscPos(template, { codePage, openCashDrawer })),
   );
-  return (await Promise.all(printing)).includes(true);
+  void inTurn(queue, () => delay(PAUSE_MS));
+  return (await sent) === true;
 }
 
 /** The printers that are installed on this Windows computer. */

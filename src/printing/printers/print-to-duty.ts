@@ -1,43 +1,53 @@
-import { getCachedCurrentOrganization } from '../../session/organization-cache';
 import type { PrintTemplate } from '../documents/print-template';
-import { printJobsService } from '../station/print-jobs-service';
-import { PrintStationFailed, PrintStationOffline } from './print-errors';
-import { printToBackendDuty } from './print-on-printer';
+import { printViaPrintStation } from '../station/print-via-station';
+import { NotPrinted } from './print-errors';
+import { printOnPrinter } from './print-on-printer';
 import type { PrinterDuty } from './printer-profile';
-import { getBackendsForDuty, getStationPrintersForDuty } from './printers-here';
+import { getPrintersHere, isAtStation, type PrinterHere } from './printers-here';
+
+/** A document for one printer. What is missing can be kept, and printed there again. */
+export type Paper = {
+  template: PrintTemplate;
+  duty: PrinterDuty;
+  backend: PrinterHere['backend'];
+  printerId: string;
+  printerName: string;
+  /** Given, it wins over the printer's own. */
+  openCashDrawer?: boolean;
+  /** It says so itself. */
+  isReprint?: boolean;
+};
+
+export const toPaper = (
+  template: PrintTemplate,
+  duty: PrinterDuty,
+  { backend, profile }: PrinterHere,
+): Paper => ({ template, duty, backend, printerId: profile.id, printerName: profile.name });
+
+/**
+ * Prints each document on its printer, and says whether any came out. One that fails keeps no other
+ * from being printed: what is missing is thrown at the end.
+ */
+export async function printPapers(papers: Paper[]): Promise<boolean> {
+  const outcomes = await Promise.allSettled(papers.map(printPaper));
+  const missing = papers.filter((_, place) => outcomes[place]?.status === 'rejected');
+  const failure = outcomes.find(({ status }) => status === 'rejected');
+  if (failure?.status === 'rejected') throw new NotPrinted(missing, failure.reason);
+  return outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value);
+}
+
+async function printPaper(paper: Paper) {
+  const { template, backend, printerId, openCashDrawer } = paper;
+  if (isAtStation(backend)) return printViaPrintStation(paper);
+  return printOnPrinter(backend, template, printerId, { openCashDrawer });
+}
 
 /**
  * Prints a document wherever a duty is served: callers never name a printer. False when nothing
  * printed it, for want of a printer; throws when a printer failed.
  */
 export async function printToDuty(template: PrintTemplate, duty: PrinterDuty): Promise<boolean> {
-  const backends = getBackendsForDuty(duty);
-  const hasStation = getStationPrintersForDuty(duty).length > 0;
-  if (backends.length === 0 && !hasStation) {
-    console.warn(`No printer backend configured for duty: ${duty}`);
-    return false;
-  }
-  let isPrinted = false;
-  for (const backend of backends) {
-    if (await printToBackendDuty(backend, template, duty)) isPrinted = true;
-  }
-  if (hasStation) isPrinted = (await printViaPrintStation(template, duty)) || isPrinted;
-  return isPrinted;
-}
-
-/** Leaves a job for the computer that has the printer, and waits until it came out. */
-export async function printViaPrintStation(template: PrintTemplate, duty: PrinterDuty) {
-  const printers = getStationPrintersForDuty(duty);
-  const organizationId = getCachedCurrentOrganization()?.id;
-  if (printers.length > 0 && !organizationId) throw new PrintStationOffline();
-  for (const { id: printerId } of printers) {
-    if (!organizationId || !(await printJobsService.isStationOnline(organizationId, printerId))) {
-      throw new PrintStationOffline();
-    }
-    const job = await printJobsService.create({ organizationId, printerId, duty, template });
-    const outcome = await printJobsService.waitFor(job);
-    if (outcome === 'failed') throw new PrintStationFailed();
-    if (outcome !== 'printed') throw new PrintStationOffline();
-  }
-  return printers.length > 0;
+  const printers = getPrintersHere(duty);
+  if (printers.length === 0) console.warn(`No printer backend configured for duty: ${duty}`);
+  return printPapers(printers.map((printer) => toPaper(template, duty, printer)));
 }

@@ -12,7 +12,7 @@ import {
   type PrinterDuty,
   type PrinterProfile,
 } from './printer-profile';
-import { getPrintersConfig, getPrintersForDuty } from './printer-settings';
+import { getPrintersForDuty } from './printer-settings';
 
 const AVAILABILITY: Record<PrinterBackend, () => boolean> = {
   usb_windows: isWindowsRawPrintingAvailable,
@@ -25,46 +25,40 @@ const AVAILABILITY: Record<PrinterBackend, () => boolean> = {
 /** Whether this device can reach such printers at all. */
 export const isPrinterBackendAvailable = (backend: PrinterBackend) => AVAILABILITY[backend]();
 
-export const getBackendsForDuty = (duty: PrinterDuty) =>
-  PRINTER_BACKENDS.filter(
-    (backend) => isPrinterBackendAvailable(backend) && getPrintersForDuty(backend, duty).length > 0,
-  );
-
 /** The USB printers of the restaurant's Windows computer, reached by leaving it a job. */
-export const getStationPrintersForDuty = (duty: PrinterDuty) =>
-  isPrinterBackendAvailable('usb_windows') ? [] : getPrintersForDuty('usb_windows', duty);
+export const isAtStation = (backend: PrinterBackend) =>
+  backend === 'usb_windows' && !isPrinterBackendAvailable(backend);
 
-/** In the order in which they are tried. */
-const getProfilesForDuty = (duty: PrinterDuty): PrinterProfile[] => [
-  ...getBackendsForDuty(duty).flatMap((backend) => getPrintersForDuty(backend, duty)),
-  ...getStationPrintersForDuty(duty),
-];
+export type PrinterHere = { backend: PrinterBackend; profile: PrinterProfile };
 
-export const hasPrinterForDuty = (duty: PrinterDuty) => getProfilesForDuty(duty).length > 0;
+/** Which printers get the documents of a duty; they are laid out for the first. */
+export const getPrintersHere = (duty: PrinterDuty): PrinterHere[] => {
+  const here = PRINTER_BACKENDS.filter(isPrinterBackendAvailable);
+  return [...here, ...PRINTER_BACKENDS.filter(isAtStation)].flatMap((backend) =>
+    getPrintersForDuty(backend, duty).map((profile) => ({ backend, profile })),
+  );
+};
 
-/** One document goes to all printers of a duty, laid out for the first. */
+export const hasPrinterForDuty = (duty: PrinterDuty) => getPrintersHere(duty).length > 0;
+
 export const getPaperWidthForDuty = (duty: PrinterDuty): PaperWidth =>
-  normalizePaperWidth(getProfilesForDuty(duty)[0]?.paperWidth);
+  normalizePaperWidth(getPrintersHere(duty)[0]?.profile.paperWidth);
 
 /** What a document needs to know of the printer it is made for. */
 export type TicketPrintSettings = { paperWidth: PaperWidth; currency: string };
 
 export function getCashierPrinterConfig(): TicketPrintSettings | null {
-  const [profile] = getProfilesForDuty('cashier');
-  return profile ? { paperWidth: profile.paperWidth, currency: profile.currency } : null;
+  const [printer] = getPrintersHere('cashier');
+  if (!printer) return null;
+  const { paperWidth, currency } = printer.profile;
+  return { paperWidth, currency };
 }
 
 /** The cashier's printers that also get what the kitchen and the bar got. */
 export const getDispatchCopyTargets = () =>
-  PRINTER_BACKENDS.filter(isPrinterBackendAvailable).flatMap((backend) => {
-    const { enabled, printers } = getPrintersConfig(backend);
-    return printers
-      .filter(
-        ({ duties, printDispatchCopy }) =>
-          enabled && duties.includes('cashier') && printDispatchCopy === true,
-      )
-      .map(({ id: printerId }) => ({ backend, printerId }));
-  });
+  getPrintersHere('cashier').filter(
+    ({ backend, profile }) => !isAtStation(backend) && profile.printDispatchCopy === true,
+  );
 
 /** Whether an order comes out anywhere. */
 export const canPrintDispatch = () =>

@@ -8,10 +8,10 @@ import { sendOverTcp } from '../../../desktop/printing/send-over-tcp';
 import type { DesktopBridge } from '../../platform/shells';
 import type { TabItem } from '../../tabs/tab';
 import { createTemplate, line } from '../documents/print-template';
-import { printDispatch } from '../orders/print-dispatch';
+import { ticketsOf } from '../orders/tickets-of';
 import { setPrinters } from '../testing/printers';
 import { openRegister } from './open-register';
-import { printToDuty } from './print-to-duty';
+import { printPapers, printToDuty } from './print-to-duty';
 import type { PrinterDuty } from './printer-profile';
 import { getPaperWidthForDuty } from './printers-here';
 
@@ -79,19 +79,35 @@ test.each<[Mood, RegExp]>([
   ['refuses', /ECONNREFUSED/],
   ['resets', /ECONNRESET|EPIPE/],
   ['hangs', /Printer TCP timeout/],
+  ['breaks off', /Printer hung up/],
   ['never closes', /Printer TCP timeout/],
 ])('a kitchen printer that %s keeps no drink from the bar, and is told of', async (mood, why) => {
   const [kitchen, bar] = [await plugIn('kitchen', mood), await plugIn('bar')];
   const soda = setPrinters({ generic_escpos: [kitchen.profile, bar.profile] });
-  await expect(printDispatch(order, soda, 'order')).rejects.toThrow(why);
+  await expect(printPapers(ticketsOf(order, soda, 'order'))).rejects.toThrow(why);
   expect(bar.papers).toEqual([expect.stringContaining('1 x Cerveza')]);
+});
+
+test('a printer that takes one connection at a time prints all of two registers, once', async () => {
+  const grill = await plugIn('kitchen', 'one at a time');
+  setPrinters({ generic_escpos: [{ ...grill.profile, timeout: 2_000 }] });
+  const orders = ['1', '2', '3', '4'];
+  const here = orders.map((name) =>
+    printToDuty(createTemplate('test_page', line(name)), 'kitchen'),
+  );
+  const payload = [...Buffer.from('elsewhere\n')];
+  const { host, port } = grill.profile;
+  for (const _ of orders) await sendOverTcp({ host, port, payload });
+  await Promise.all(here);
+  const printed = grill.papers.map((paper) => paper.trim().split('\n')[0]);
+  expect(printed.toSorted()).toEqual([...orders, ...orders.map(() => 'elsewhere')]);
 });
 
 test("the cashier's copy holds both, and opens no drawer", async () => {
   const cashier = await plugIn('cashier');
   const copies = { ...cashier.profile, openCashDrawer: true, printDispatchCopy: true };
   const soda = setPrinters({ generic_escpos: [copies] });
-  await printDispatch(order, soda, 'cancellation');
+  await printPapers(ticketsOf(order, soda, 'cancellation'));
   expect(cashier.papers).toEqual([
     expect.stringMatching(/COPIA DE CANCELACION[\s\S]*Casado[\s\S]*Cerveza/),
   ]);

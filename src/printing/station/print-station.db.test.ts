@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { openRestaurant } from '../../tabs/testing/restaurant';
 import { createTemplate, line } from '../documents/print-template';
-import { printViaPrintStation } from '../printers/print-to-duty';
+import { printToDuty } from '../printers/print-to-duty';
 import { setPrinters } from '../testing/printers';
 import { printJobsService } from './print-jobs-service';
 import { processPrintJob, startPrintStation } from './print-station';
@@ -54,7 +54,7 @@ const jobs = () => project.sql('select status, error from print_jobs');
 
 test('a tablet prints on the printer of the computer at the counter', async () => {
   await start();
-  expect(await printViaPrintStation(ticket, 'kitchen')).toBe(true);
+  expect(await printToDuty(ticket, 'kitchen')).toBe(true);
   expect(printed).toEqual(['EPSON TM-T20']);
   expect(await jobs()).toEqual([{ status: 'printed', error: null }]);
 });
@@ -64,7 +64,7 @@ test('what came out once is reported as printed, whichever answer got lost', asy
   for (const method of ['POST', 'GET', 'PATCH']) {
     project.switches.set(`${method} /rest/v1/print_jobs`, 'drop answer');
   }
-  expect(await printViaPrintStation(ticket, 'kitchen')).toBe(true);
+  expect(await printToDuty(ticket, 'kitchen')).toBe(true);
   expect(printed).toHaveLength(1);
 });
 
@@ -73,19 +73,19 @@ test('without the change feed it takes a moment longer', async () => {
   await start();
   const looks = () => project.switches.count('POST /rest/v1/rpc/list_fresh_print_jobs');
   await vi.waitFor(() => expect(looks()).toBe(2));
-  expect(await printViaPrintStation(ticket, 'kitchen')).toBe(true);
+  expect(await printToDuty(ticket, 'kitchen')).toBe(true);
   expect(printed).toEqual(['EPSON TM-T20']);
 });
 
 test('no job is left where no station has the printer', async () => {
-  await expect(printViaPrintStation(ticket, 'kitchen')).rejects.toThrow('Print station is offline');
+  await expect(printToDuty(ticket, 'kitchen')).rejects.toThrow('Print station is offline');
   expect(await jobs()).toEqual([]);
 });
 
 test('what the printer said reaches the tablet', async () => {
   printer = () => Promise.reject(new Error(`WritePrinter failed: ${'x'.repeat(600)}`));
   await start();
-  await expect(printViaPrintStation(ticket, 'kitchen')).rejects.toThrow('Print station failed');
+  await expect(printToDuty(ticket, 'kitchen')).rejects.toThrow('Print station failed');
   const [job] = await jobs();
   expect(job).toMatchObject({ status: 'failed', error: expect.stringMatching(/^WritePrinter/) });
   expect(String(job?.error)).toHaveLength(500);

@@ -30,7 +30,7 @@ async function readRecords({ organizationId, id }: Tab) {
 /** Prints the kitchen and bar tickets of a tab once more. */
 export function useComandaReprint() {
   const translator = useTranslator();
-  const { generateDispatchOrder } = useTabPrinting();
+  const { generateDispatchReprint } = useTabPrinting();
   const [isBusy, setIsBusy] = useState(false);
   /** Several, for somebody to choose from. */
   const [pendingRecords, setPendingRecords] = useState<DispatchReprintRecord[] | null>(null);
@@ -39,7 +39,7 @@ export function useComandaReprint() {
     setIsBusy(true);
     try {
       const results: boolean[] = [];
-      for (const { printData } of records) results.push(await generateDispatchOrder(printData));
+      for (const { printData } of records) results.push(await generateDispatchReprint(printData));
       // A printer that failed has told so itself.
       if (!results.includes(false)) notify.success(translator('Tabs.reprintComandaSuccess'));
     } catch (error) {

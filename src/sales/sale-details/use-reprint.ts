@@ -19,7 +19,7 @@ export function useReprint(sale: Sale) {
       notify.success(translator('Invoices.paymentReceiptSentToPrinter'));
     } catch (error) {
       console.error('Error printing sale receipt:', errorMessage(error));
-      explainPrintFailure(error, translator);
+      explainPrintFailure(error, sale.customerName, translator);
     }
   };
 

@@ -2,7 +2,7 @@ import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
 import type { Organization } from '../../session/organization';
 import type { DispatchPrintTab } from '../../tabs/dispatch/dispatch-print';
-import type { Tab } from '../../tabs/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
 import { type FloorTable, getTableDisplayName, type Room } from '../../tabs/tables/floor-table';
 import {
   buildDispatchCopyTemplate,
@@ -10,53 +10,43 @@ import {
   type DispatchPrintData,
   type DispatchVariant,
 } from '../documents/dispatch-ticket';
-import { printOnPrinter } from '../printers/print-on-printer';
-import { printToDuty } from '../printers/print-to-duty';
+import { type Paper, toPaper } from '../printers/print-to-duty';
 import {
   getDispatchCopyTargets,
   getPaperWidthForDuty,
-  hasPrinterForDuty,
+  getPrintersHere,
 } from '../printers/printers-here';
 
-/**
- * Prints an order, or a cancellation, in the kitchen and at the bar, with a copy for the cashier.
- * A printer that fails keeps no other from printing; its failure is thrown at the end.
- */
-export async function printDispatch(
+/** The tickets of an order, or of a cancellation: for the kitchen, the bar, and the cashier's copies. */
+export function ticketsOf(
   order: DispatchPrintTab,
   organization: Organization,
   variant: DispatchVariant,
-) {
+): Paper[] {
   const data = describe(order, organization);
   const kitchen = order.items.filter(({ product }) => product.productCategory?.printInKitchen);
   const bar = order.items.filter(({ product }) => product.productCategory?.printInBar);
 
-  const tickets = [
-    { duty: 'kitchen', station: 'cocina', items: kitchen } as const,
-    { duty: 'bar', station: 'bar', items: bar } as const,
-  ].filter(({ duty, items }) => items.length > 0 && hasPrinterForDuty(duty));
-  const jobs = tickets.map(({ duty, station, items }) => () => {
+  const ticketsFor = (duty: 'kitchen' | 'bar', station: 'cocina' | 'bar', items: TabItem[]) => {
+    const printers = items.length > 0 ? getPrintersHere(duty) : [];
+    if (printers.length === 0) return [];
     const width = getPaperWidthForDuty(duty);
-    return printToDuty(buildDispatchTemplate(data, items, station, variant, width), duty);
-  });
+    const ticket = buildDispatchTemplate(data, items, station, variant, width);
+    return printers.map((printer) => toPaper(ticket, duty, printer));
+  };
 
   const targets = kitchen.length + bar.length > 0 ? getDispatchCopyTargets() : [];
-  if (targets.length > 0) {
-    const width = getPaperWidthForDuty('cashier');
-    const copy = buildDispatchCopyTemplate(data, { kitchen, bar }, variant, width);
-    jobs.push(async () => {
-      const sent = targets.map(({ backend, printerId }) =>
-        // Nobody pays yet.
-        printOnPrinter(backend, copy, printerId, { openCashDrawer: false }),
-      );
-      return (await Promise.all(sent)).includes(true);
-    });
-  }
-
-  // One after the other: a single printer may have all duties, and takes one connection at a time.
-  const failures: unknown[] = [];
-  for (const print of jobs) await print().catch((error: unknown) => failures.push(error));
-  if (failures.length > 0) throw failures[0];
+  const width = getPaperWidthForDuty('cashier');
+  const copies = targets.map((printer) => ({
+    ...toPaper(
+      buildDispatchCopyTemplate(data, { kitchen, bar }, variant, width),
+      'cashier',
+      printer,
+    ),
+    // Nobody pays yet.
+    openCashDrawer: false,
+  }));
+  return [...ticketsFor('kitchen', 'cocina', kitchen), ...ticketsFor('bar', 'bar', bar), ...copies];
 }
 
 function describe(order: DispatchPrintTab, organization: Organization): DispatchPrintData {

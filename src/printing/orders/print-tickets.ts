@@ -1,0 +1,75 @@
+import type { Translator } from '../../i18n/translate';
+import { generateUuid } from '../../platform/uuid';
+import { notify } from '../../ui/notify';
+import { markAsReprint } from '../documents/dispatch-ticket';
+import { describePrintFailure } from '../explain-print-failure';
+import { type Paper, printPapers } from '../printers/print-to-duty';
+import { type Ticket, ticketsOnTheWay } from './tickets-on-the-way';
+
+/** What somebody has been told of, until it is printed or known not to be needed. */
+const missing: Ticket[] = [];
+
+/**
+ * Prints the tickets of an order, and says whether all came out. Each is known until it did, also
+ * after a crash.
+ */
+export async function printTickets(papers: Paper[], customerName: string, translator: Translator) {
+  const tickets = papers.map((paper) => ({ id: generateUuid(), customerName, paper }));
+  const outcomes = await Promise.all(tickets.map((ticket) => printTicket(ticket, translator)));
+  return !outcomes.includes(false);
+}
+
+async function printTicket(ticket: Ticket, translator: Translator) {
+  const kept = ticketsOnTheWay.keep(ticket);
+  try {
+    await printPapers([ticket.paper]);
+    await kept;
+    void ticketsOnTheWay.forget(ticket);
+    return true;
+  } catch (error) {
+    console.error('A ticket was not printed:', error);
+    missing.push(ticket);
+    const papers = missing.map(({ paper }) => paper);
+    const { title, description } = describePrintFailure(
+      error,
+      { papers, names: namesOf(missing) },
+      translator,
+    );
+    notify.error(title, { id: 'missing-tickets', description, ...offerAgain(missing, translator) });
+    return false;
+  }
+}
+
+/** The tickets that were on their way when a window closed. A printer may have got them all the same. */
+export async function askForInterruptedTickets(translator: Translator) {
+  const interrupted = await ticketsOnTheWay.takeOver();
+  if (interrupted.length === 0) return;
+  notify.warning(translator('printer.error.interrupted', { name: namesOf(interrupted) }), {
+    description: translator('printer.error.interruptedDescription'),
+    ...offerAgain(interrupted, translator),
+  });
+}
+
+const namesOf = (tickets: Ticket[]) =>
+  [...new Set(tickets.map(({ customerName }) => customerName))].join(', ');
+
+/** Nobody in the kitchen misses a ticket that never came: the notice stays until it is answered. */
+const offerAgain = (tickets: Ticket[], translator: Translator) => ({
+  duration: Number.POSITIVE_INFINITY,
+  closeButton: true,
+  action: {
+    label: translator('printer.error.printAgain'),
+    onClick: () => {
+      for (const ticket of tickets.splice(0)) {
+        void printTicket({ ...ticket, paper: toReprint(ticket.paper) }, translator);
+      }
+    },
+  },
+  onDismiss: () => {
+    for (const ticket of tickets.splice(0)) void ticketsOnTheWay.forget(ticket);
+  },
+});
+
+/** Some of it may be on paper: marked, nobody cooks it twice. */
+export const toReprint = (paper: Paper): Paper =>
+  paper.isReprint ? paper : { ...paper, isReprint: true, template: markAsReprint(paper.template) };

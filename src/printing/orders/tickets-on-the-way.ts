@@ -1,0 +1,52 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { holdWindow, isWindowOpen, windowId } from '../../platform/open-windows';
+import type { Paper } from '../printers/print-to-duty';
+
+/** What an order still has to get onto paper. */
+export type Ticket = { id: string; customerName: string; paper: Paper };
+
+type KeptTicket = Ticket & { windowId: string };
+
+interface TicketsDatabase extends DBSchema {
+  tickets: { key: string; value: KeptTicket };
+}
+
+let database: Promise<IDBPDatabase<TicketsDatabase>> | undefined;
+
+/** Nothing when the device can't: the tickets are printed all the same. */
+async function onDevice<Result>(action: (db: IDBPDatabase<TicketsDatabase>) => Promise<Result>) {
+  try {
+    await holdWindow();
+    database ??= openDB<TicketsDatabase>('mokara-tickets', 1, {
+      upgrade: (db) => void db.createObjectStore('tickets', { keyPath: 'id' }),
+      terminated: () => {
+        database = undefined;
+      },
+    });
+    return await action(await database);
+  } catch (error) {
+    database = undefined;
+    console.error('The device does not keep which tickets are being printed:', error);
+    return undefined;
+  }
+}
+
+/** Kept on the device, they outlive the window that prints them. */
+export const ticketsOnTheWay = {
+  keep: (ticket: Ticket) => onDevice((db) => db.put('tickets', { ...ticket, windowId })),
+
+  forget: ({ id }: Ticket) => onDevice((db) => db.delete('tickets', id)),
+
+  /** What closed windows have left is this one's from now on. */
+  takeOver: async () => {
+    const left: Ticket[] = [];
+    await onDevice(async (db) => {
+      for (const ticket of await db.getAll('tickets')) {
+        if (ticket.windowId === windowId || (await isWindowOpen(ticket.windowId))) continue;
+        await db.put('tickets', { ...ticket, windowId });
+        left.push(ticket);
+      }
+    });
+    return left;
+  },
+};
