@@ -143,18 +143,26 @@ test('what was nearly put on the staff is charged in full after all', async () =
   expect(await salesTo('Beto')).toMatchObject([{ total: 7300, iva: 771.54 }]);
 });
 
-test('a sale without IVA charges none, and offers no invoice', async () => {
+test('a tab without IVA charges none and offers no invoice, also to the guest who pays apart', async () => {
   const page = await openRegister();
-  const { dialog, choose } = await startPaying(page, 'Exonerada');
-  await choose('Tarjeta');
-  await dialog.getByText('Create electronic invoice').waitFor();
-  await dialog.getByLabel('Disable IVA for this sale').click();
-  await dialog.getByText('₡6,528.46').first().waitFor();
-  await dialog.getByText('Create electronic invoice').waitFor({ state: 'hidden' });
+  await openTab(page, 'Exonerada', 'Arroz con pollo', 'Chifrijo');
+  const { client } = await connectToDemo();
+  const untaxed = { iva_disabled: true };
+  await client.from('tabs').update(untaxed).eq('customer_name', 'Exonerada').throwOnError();
+  await row(page, /Exonerada.*₡6,528.46/).waitFor();
+
+  await press(page, 'Actions');
+  await page.getByRole('menuitem', { name: 'Split Tab' }).click();
+  await press(page, 'x1 Chifrijo');
+  await page.getByLabel('New Customer Name').fill('Prima exonerada');
+  await press(page, 'Create Split Tab');
+  const dialog = page.getByRole('dialog', { name: 'Close Tab' });
+  await dialog.getByText('₡3,219.51').first().waitFor();
+  expect(await dialog.getByText('Create electronic invoice').count()).toBe(0);
   await press(page, 'Complete Transaction');
-  await row(page, 'Exonerada').waitFor({ state: 'hidden' });
-  const [sale] = await salesTo('Exonerada');
-  expect(sale).toMatchObject({ total: 6528.46, iva: 0, service_charge: 593.5 });
+  await row(page, 'Prima exonerada').waitFor({ state: 'hidden' });
+  const [sale] = await salesTo('Prima exonerada');
+  expect(sale).toMatchObject({ total: 3219.51, iva: 0 });
 });
 
 test('nothing is charged on a closed day, which somebody else opens meanwhile', async () => {

@@ -73,6 +73,36 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await terrace.getByRole('button', { name: 'Not recorded' }).waitFor({ state: 'hidden' });
 });
 
+test('a quick sale of which nothing came leaves the list', async () => {
+  const page = await openRegister();
+  const quickSale = row(page, /^Quick Sale.*0 Items/);
+  await openTab(page, 'Don Lencho', 'Chifrijo');
+  await press(page, 'Quick Sale');
+  await press(page, 'Close');
+  await quickSale.waitFor({ state: 'hidden' });
+
+  await press(page, 'Quick Sale');
+  await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
+  await press(page, 'Close');
+  // It may still be wanted, until somebody goes on to the next guest.
+  await quickSale.waitFor();
+  await row(page, 'Don Lencho').click();
+  await quickSale.waitFor({ state: 'hidden' });
+});
+
+test('what was picked for a tab that another register closes is named', async () => {
+  const [bar, terrace] = await Promise.all([openRegister(), openRegister()]);
+  await openTab(bar, 'Apurado', 'Chifrijo');
+  await row(terrace, 'Apurado').click();
+  await press(terrace, 'Add Item');
+  const products = terrace.getByRole('dialog');
+  await products.getByRole('button', { name: 'Fresco de cas' }).first().click();
+  await press(bar, /^Pay/);
+  await press(bar, 'Complete Transaction');
+  await terrace.getByText('Not ordered: 1 × Fresco de cas').waitFor();
+  await products.waitFor({ state: 'hidden' });
+});
+
 test('what is ordered in an evening offline survives a restart, and arrives later', async () => {
   const [page, office] = await Promise.all([openRegister(), openRegister()]);
   await row(page, /./).first().or(page.getByText('No open tabs')).waitFor();

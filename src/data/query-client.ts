@@ -18,6 +18,7 @@ const REGISTER_DATA = [
   'simpleUsers',
   'profile',
   'paymentMethods',
+  'clients',
   'products',
   'productsForSales',
   'productModifiers',

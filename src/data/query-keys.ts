@@ -34,7 +34,8 @@ export const queryKeys = {
   orderExists: (orderId: string, org: string) => ['orderExists', orderId, org] as const,
 
   clients: (org: string) => ['clients', org] as const,
-  clientsList: (org: string, search: string) => ['clients', org, 'list', search] as const,
+  clientsList: (org: string, search: string) => ['clientsList', org, search] as const,
+  clientsListAll: (org: string) => ['clientsList', org] as const,
   sales: (org: string, from: string, to: string) => ['sales', org, from, to] as const,
   salePayments: (org: string, from: string, to: string) =>
     ['sales', org, from, to, 'payments'] as const,

@@ -1,6 +1,7 @@
 import { onlineManager } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { isNativeApp } from './environment';
+import { isNetworkError } from './failures';
 import { currentBackendUrl } from './known-backends';
 
 export const BACKEND_PROBE_TIMEOUT_MS = 4_000;
@@ -13,6 +14,9 @@ let newestCheck = 0;
 const listeners = new Set<() => void>();
 
 export const isBackendReachable = () => reachable;
+
+/** Whether something failed only because the backend is out of reach. */
+export const isForConnection = (error: unknown) => isNetworkError(error) || !reachable;
 
 export function subscribeReachability(listener: () => void) {
   listeners.add(listener);

@@ -10,6 +10,7 @@ import { FetchedFloorPlan } from './floor/fetched-floor';
 import { TableTabDialog } from './floor/table-tab-dialog';
 import { useTablesFeed } from './floor/use-tables-feed';
 import { useCatalogAtHand } from './order-entry/use-catalog-at-hand';
+import { useDroppedQuickSales } from './tab-actions/empty-quick-sales';
 import { useTabCreation } from './tab-actions/use-tab-creation';
 import {
   FetchedDetailsModal,
@@ -29,6 +30,7 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 export function TabsPage() {
   useTabsFeed();
   useTablesFeed();
+  useDroppedQuickSales();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
   const isNarrow = useIsBelowDesktopWidth();

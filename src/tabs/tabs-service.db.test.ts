@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { recordSaleService } from '../sales/record-sale-service';
+import { dispatchReprintsService } from './dispatch/dispatch-reprints-service';
 import { tabItemsService } from './tab-items-service';
 import { tabSplitService } from './tab-split-service';
 import { type NewTab, tabsService } from './tabs-service';
@@ -271,9 +272,15 @@ test('the kitchen forgets units that were split off and removed, and cooks those
   expect(await dishes()).toEqual([{ is_moved: true, quantity: 5, cancelled: 5 }]);
 });
 
-test('moving everything takes along what another register has just added', async () => {
+test('moving everything takes along what another register has just added, and its kitchen orders', async () => {
   const [source, target] = [await open(), await open()];
-  await order(source, 'Empanada');
+  await tabItemsService.addProductsToTabBulk({
+    tabId: source,
+    organizationId,
+    createKitchenTickets: true,
+    items: [{ id: randomUUID(), product: restaurant.product('Empanada'), quantity: 1 }],
+    dispatchReprint: { id: source, customerName: 'Ana', createdAt: new Date(), items: [] },
+  });
   const move = { organizationId, sourceTabId: source, items: [] };
   await expect(
     tabSplitService.moveAllItemsAndCloseTab({ ...move, writeId: randomUUID(), targetTabId: null }),
@@ -285,6 +292,8 @@ test('moving everything takes along what another register has just added', async
     targetTabId: target,
   });
   expect(await lines(target)).toEqual([['Empanada', 1, 1000]]);
+  const orders = await dispatchReprintsService.getForTab(organizationId, target);
+  expect(orders.map(({ printData }) => printData.customerName)).toEqual(['Ana']);
   expect(await tabsService.getOpenTab(organizationId, source)).toBeNull();
 });
 

@@ -25,6 +25,8 @@ export type NewTab = {
   /** Percent. */
   discount?: number;
   isTakeaway?: boolean;
+  ivaDisabled?: boolean;
+  serviceChargeDisabled?: boolean;
 };
 
 /** A field that is left out stays as it is. */
@@ -57,8 +59,8 @@ export function buildTab(tab: NewTab): Tab {
     organizationId: tab.organizationId,
     tableId: tab.tableId ?? null,
     serverName: tab.serverName?.trim() || undefined,
-    ivaDisabled: false,
-    serviceChargeDisabled: false,
+    ivaDisabled: tab.ivaDisabled ?? false,
+    serviceChargeDisabled: tab.serviceChargeDisabled ?? false,
     isTakeaway: tab.isTakeaway ?? false,
   };
 }
@@ -91,6 +93,8 @@ export const tabsService = {
         server_name: tab.serverName,
         discount: tab.discount,
         is_takeaway: tab.isTakeaway,
+        iva_disabled: tab.ivaDisabled,
+        service_charge_disabled: tab.serviceChargeDisabled,
         created_at: tab.createdAt,
       },
     });

@@ -10,6 +10,7 @@ export const offline = {
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',
   notChecked:
     'There is no connection, so this could not be checked. It may well be right: try again once you are back online.',
+  needsConnection: 'This needs a connection. Try again once you are back online.',
   lockedOut: 'There is no connection. Nobody can sign in on this device until it returns.',
   signOutTitle: 'Sign out?',
   signOutAnyway: 'Delete and sign out',
@@ -22,6 +23,7 @@ export const offline = {
   failedPayment: 'Payment: {{name}}',
   failedTicket: 'Electronic ticket',
   reasonTabGone: 'This tab was closed or deleted on another device.',
+  notOrdered: 'Not ordered: {{products}}',
   reasonAlreadyPaid: 'This tab was already paid on another device.',
   reasonTicketUnsure:
     'This ticket may have been issued already. Check the sale before you issue it again.',

@@ -12,6 +12,7 @@ export const offline: typeof english = {
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
   notChecked:
     'No hay conexión, así que no se pudo comprobar. Puede que esté bien: inténtalo cuando vuelva la conexión.',
+  needsConnection: 'Esto necesita conexión. Intente de nuevo cuando vuelva.',
   lockedOut: 'No hay conexión. Nadie podrá iniciar sesión en este dispositivo hasta que vuelva.',
   signOutTitle: '¿Cerrar sesión?',
   signOutAnyway: 'Eliminar y cerrar sesión',
@@ -24,6 +25,7 @@ export const offline: typeof english = {
   failedPayment: 'Pago: {{name}}',
   failedTicket: 'Tiquete electrónico',
   reasonTabGone: 'Esta cuenta se cerró o se eliminó en otro dispositivo.',
+  notOrdered: 'Sin pedir: {{products}}',
   reasonAlreadyPaid: 'Esta cuenta ya se pagó en otro dispositivo.',
   reasonTicketUnsure:
     'Es posible que este tiquete ya se haya emitido. Revisa la venta antes de emitirlo de nuevo.',

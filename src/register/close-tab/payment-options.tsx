@@ -33,10 +33,10 @@ export function PaymentOptions({
   onPrintsChange,
 }: PaymentOptionsProps) {
   const translator = useTranslator();
-  const { toggleServiceCharge, toggleIva } = useTabSettings();
-  const { getServiceChargeSettings, getIvaSettings } = useTabTotals();
+  const { toggleServiceCharge } = useTabSettings();
+  const { getServiceChargeSettings } = useTabTotals();
   const { takesSinpe, canTip, discount, isForStaff } = payment;
-  // Without IVA there is no invoice to ask for, and the switches below move up under the finger.
+  // Not every way to pay takes an invoice: without it, the switches below move up under the finger.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever that option comes or goes.
   useLayoutEffect(shieldTap, [invoice.isOffered]);
   return (
@@ -59,15 +59,6 @@ export function PaymentOptions({
           checked={payment.billedTab.serviceChargeDisabled}
           disabled={isForStaff}
           onCheckedChange={(isDisabled) => toggleServiceCharge(tab, isDisabled)}
-        />
-      )}
-      {getIvaSettings().enabled && (
-        <OptionSwitch
-          label={translator('iva.disableForThisSale')}
-          description={translator('iva.noTaxNoInvoice')}
-          checked={payment.billedTab.ivaDisabled}
-          disabled={isForStaff}
-          onCheckedChange={(isDisabled) => toggleIva(tab, isDisabled)}
         />
       )}
       {hasPrinterForDuty('cashier') && (

@@ -23,7 +23,8 @@ export function TableAssignmentDialog({ table, onClose }: TableAssignmentDialogP
   const translator = useTranslator();
   const write = useFloorWrite();
   const { createTabAtTable } = useTabCreation();
-  const { data: openTabs = [] } = useTabsQuery();
+  const { data: allTabs = [] } = useTabsQuery();
+  const openTabs = allTabs.filter(({ isCredit }) => !isCredit);
   const [tickedIds, setTickedIds] = useState(() =>
     openTabs.filter(({ tableId }) => tableId === table.id).map(({ id }) => id),
   );

@@ -35,7 +35,8 @@ export function TableContextMenu({
   const translator = useTranslator();
   const write = useFloorWrite();
   const { data: openTabs = [] } = useTabsQuery();
-  const tabsToSeat = isOccupied ? [] : openTabs;
+  // Whoever pays another day keeps no table busy.
+  const tabsToSeat = isOccupied ? [] : openTabs.filter(({ isCredit }) => !isCredit);
   const rows = tabsToSeat.map(({ id }) => id).join();
   // Another register opens a tab or seats the table, and "Remove Table" is where a guest was.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are what moves.

@@ -1,7 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useTranslator } from '../../i18n/language-context';
-import { isNetworkError } from '../../platform/failures';
-import { isBackendReachable } from '../../platform/reachability';
+import { isForConnection } from '../../platform/reachability';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 
@@ -24,7 +23,7 @@ export function useFloorWrite() {
     },
     onError: (error, { action }) => {
       console.error(`[Floor] ${action} failed:`, error);
-      if (isNetworkError(error) || !isBackendReachable()) {
+      if (isForConnection(error)) {
         notify.error(translator('Errors.connectionFailed'), { duration: 5_000 });
       } else {
         const description = error.message || undefined;

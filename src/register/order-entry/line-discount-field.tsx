@@ -16,7 +16,6 @@ export function LineDiscountField({ tabId, item }: { tabId: string; item: TabIte
       <DiscountField
         id={`discount-${item.id}`}
         label={translator('Tabs.itemDiscount')}
-        discount={item.discount}
         text={text}
         onTextChange={setText}
         onApply={() => {

@@ -13,13 +13,22 @@ type PriceLabelProps = {
   isStacked?: boolean;
   /** Without the words for what is included, where many prices stand together. */
   isBrief?: boolean;
+  /** A phone shows only what the customer pays, in full size. */
+  isPaidPriceOnPhones?: boolean;
 };
 
 /**
  * A price, and what the customer pays for it where the organization shows that. The net price is the
  * larger one, but the other is what everybody asks for: it is the one that stands out.
  */
-export function PriceLabel({ price, className, per = '', isStacked, isBrief }: PriceLabelProps) {
+export function PriceLabel({
+  price,
+  className,
+  per = '',
+  isStacked,
+  isBrief,
+  isPaidPriceOnPhones,
+}: PriceLabelProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const { showIvaPrice, getPriceWithIva, includesService } = useChargeRates();
@@ -27,11 +36,16 @@ export function PriceLabel({ price, className, per = '', isStacked, isBrief }: P
   if (!showIvaPrice || price <= 0) return <span className={className}>{net}</span>;
   return (
     <span className={className}>
-      <span className="font-normal text-muted-foreground">{net}</span>{' '}
+      <span
+        className={cn('font-normal text-muted-foreground', isPaidPriceOnPhones && 'max-sm:sr-only')}
+      >
+        {net}
+      </span>{' '}
       <small
         className={cn(
           'font-semibold text-[max(0.75rem,0.85em)] text-foreground',
           isStacked ? 'block' : 'ml-0.5 whitespace-nowrap',
+          isPaidPriceOnPhones && 'max-sm:ml-0 max-sm:text-[1em]',
         )}
       >
         {formatAmount(getPriceWithIva(price))}

@@ -72,15 +72,20 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
             {discount > 0 && <Percent className="size-3.5 shrink-0 text-warning" />}
           </span>
           <span className="col-start-1 text-muted-foreground text-xs sm:truncate">
-            <PriceLabel isBrief price={unitPrice} />{' '}
-            {!isWeighedItem(item) && (
-              <span className="max-sm:sr-only">{translator('Tabs.eachItem')}</span>
-            )}
-            {modifiers && ` · + ${modifiers.map(({ name }) => name).join(' · ')}`}
+            {/* Of one unit, a phone shows the price once. */}
+            <span className={cn(item.quantity === 1 && 'max-sm:sr-only')}>
+              <PriceLabel isBrief isPaidPriceOnPhones price={unitPrice} />{' '}
+              {!isWeighedItem(item) && (
+                <span className="max-sm:sr-only">{translator('Tabs.eachItem')}</span>
+              )}
+              {modifiers && ' · '}
+            </span>
+            {modifiers && `+ ${modifiers.map(({ name }) => name).join(' · ')}`}
           </span>
           <PriceLabel
             isStacked
             isBrief
+            isPaidPriceOnPhones
             className="text-right font-semibold leading-tight sm:col-start-2 sm:row-span-2 sm:row-start-1"
             price={getLineTotal(item)}
           />

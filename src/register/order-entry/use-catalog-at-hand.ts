@@ -8,10 +8,11 @@ import {
 } from '../../catalog/order-definitions';
 import { queryClient } from '../../data/query-client';
 import { afterPaint } from '../../platform/after-paint';
+import { clientsQuery } from '../../sales/customers/use-clients';
 import { paymentMethodsQuery } from '../../tabs/payments/use-payment-methods';
 
 /**
- * Reads what an order and its payment need while the register opens: the connection may be gone when
+ * Reads what a tab, an order and a payment need while the register opens: the connection may be gone when
  * the first guest wants something.
  */
 export function useCatalogAtHand(organizationId: string | undefined) {
@@ -25,6 +26,7 @@ export function useCatalogAtHand(organizationId: string | undefined) {
       void queryClient.prefetchQuery(productModifiersQuery(organizationId));
       void queryClient.prefetchQuery(modifierCategoriesQuery(organizationId));
       void queryClient.prefetchQuery(paymentMethodsQuery(organizationId));
+      void queryClient.prefetchQuery(clientsQuery(organizationId));
     });
   }, [organizationId]);
 }

@@ -4,6 +4,7 @@ import { explainLossFailure } from '../../catalog/refusals';
 import { useTranslator } from '../../i18n/language-context';
 import { changeTabLine, type LineChange } from '../../outbox/change-tab-line';
 import { getOpenTabs } from '../../outbox/open-tabs';
+import { isForConnection } from '../../platform/reachability';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -41,7 +42,9 @@ export function useTabLineActions(tabId: string, line: TabItem) {
         return undefined;
       }
       const failed = 'discount' in changes ? 'Disc' : 'Qty';
-      const description = translator(`Tabs.errorUpdating${failed}Desc`);
+      const description = translator(
+        isForConnection(error) ? 'Offline.needsConnection' : `Tabs.errorUpdating${failed}Desc`,
+      );
       notify.error(translator(`Tabs.errorUpdating${failed}`), { description, duration: 4_000 });
       return undefined;
     }

@@ -1,5 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
 import { isStillUsed } from '../../platform/failures';
+import { isForConnection } from '../../platform/reachability';
 import type { Tab } from '../../tabs/tab';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { notify } from '../../ui/notify';
@@ -18,7 +19,9 @@ export function DeleteTabDialog({ tab, onClose }: DeleteTabDialogProps) {
     } catch (error) {
       console.error('Error deleting tab:', error);
       notify.error(translator('Tabs.errorDeleteTab'), {
-        description: translator('Tabs.tabDeleteError'),
+        description: translator(
+          isForConnection(error) ? 'Offline.needsConnection' : 'Tabs.tabDeleteError',
+        ),
       });
       if (isStillUsed(error)) await closeInstead();
     }

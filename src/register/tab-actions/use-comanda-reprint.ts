@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { getOpenTabs } from '../../outbox/open-tabs';
 import { isQueryOnline } from '../../platform/reachability';
 import { canPrintDispatch } from '../../printing/printers/printers-here';
 import { useTabPrinting } from '../../printing/use-tab-printing';
@@ -56,10 +57,12 @@ export function useComandaReprint() {
       return;
     }
     setIsBusy(true);
-    const { isTakeaway } = tab;
+    // Its guests may have moved since, or come from another tab.
+    const tabs = getOpenTabs(tab.organizationId);
+    const { customerName, tableId, isTakeaway } = tabs.find(({ id }) => id === tab.id) ?? tab;
     const records = (await readRecords(tab)).map((record) => ({
       ...record,
-      printData: { ...record.printData, isTakeaway },
+      printData: { ...record.printData, customerName, tableId, isTakeaway },
     }));
     setIsBusy(false);
     if (records.length === 0) notify.info(translator('Tabs.noComandasToReprint'));

@@ -7,6 +7,7 @@ import {
 import { getOpenTabs } from '../../outbox/open-tabs';
 import { sendWrite } from '../../outbox/send-write';
 import { useOrganizationContext } from '../../session/organization-context';
+import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
 import { notify } from '../../ui/notify';
 
 /** Moves lines to another open tab. They are there at once, also without a connection. */
@@ -37,7 +38,11 @@ export function useMoveTabItems() {
         sourceTabId,
         targetTabId,
       );
-      await sendWrite('moveAllItemsAndCloseTab', move);
+      const sent = sendWrite('moveAllItemsAndCloseTab', move);
+      if (move.targetTabId) {
+        useDispatchReprintsStore.getState().moveToTab(sourceTabId, move.targetTabId);
+      }
+      await sent;
       if (move.items.length === 0) notify.success(translator('Tabs.closeEmptyTabSuccess'));
       return true;
     } catch (error) {

@@ -17,8 +17,16 @@ export function useSplitTab() {
 
   /** Whether there is a new tab; it is then the selected one. */
   return (source: Tab, { newCustomerName, itemsToMove }: SplitTabRequest) => {
-    const { tableId, isTakeaway, serverName } = source;
-    const targetTabId = openTab({ customerName: newCustomerName, tableId, isTakeaway, serverName });
+    const { tableId, isTakeaway, serverName, ivaDisabled, serviceChargeDisabled } = source;
+    // The discount stays with the guest who got it.
+    const targetTabId = openTab({
+      customerName: newCustomerName,
+      tableId,
+      isTakeaway,
+      serverName,
+      ivaDisabled,
+      serviceChargeDisabled,
+    });
     if (!targetTabId) return false;
     const weights = new Map(source.items.map(({ id, weightKg }) => [id, weightKg]));
     void moveTabItem({

@@ -47,7 +47,6 @@ export function useTabSettings() {
   return {
     toggleServiceCharge: (tab: MaybeTab, serviceChargeDisabled: boolean) =>
       change(tab?.id, { serviceChargeDisabled }),
-    toggleIva: (tab: MaybeTab, ivaDisabled: boolean) => change(tab?.id, { ivaDisabled }),
     setTakeaway: (tab: MaybeTab, isTakeaway: boolean) => change(tab?.id, { isTakeaway }),
     setCredit: (tab: MaybeTab, isCredit: boolean) => change(tab?.id, { isCredit }),
     updatePartySize: (tab: MaybeTab, partySize: number) => change(tab?.id, { partySize }),

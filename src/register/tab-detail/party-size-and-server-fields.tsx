@@ -15,7 +15,7 @@ import { useTabSettings } from '../tab-actions/use-tab-settings';
 export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
   const translator = useTranslator();
   const id = useId();
-  const { updatePartySize, updateServerName } = useTabSettings();
+  const { updateServerName } = useTabSettings();
   const { names, isLoading } = useServerNames();
   // Shown, not written: whoever works the device serves, until somebody is chosen.
   const server = getTabServerName(tab, useAuth()) ?? '';
@@ -26,17 +26,7 @@ export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
     <div className="flex shrink-0 items-center gap-x-6 gap-y-2 border-b px-4 py-2">
       <div className="flex items-center gap-2">
         <Label htmlFor={`${id}-size`}>{translator('Tabs.partySize')}</Label>
-        <Input
-          id={`${id}-size`}
-          type="number"
-          integer
-          min={0}
-          max={999}
-          className="w-16 text-center"
-          placeholder="0"
-          value={tab.partySize ?? null}
-          onValueChange={(size) => size > 0 && void updatePartySize(tab, size)}
-        />
+        <PartySize key={tab.id} id={`${id}-size`} tab={tab} />
       </div>
       <div className="flex min-w-0 items-center gap-2">
         <Label htmlFor={`${id}-server`}>{translator('Tabs.serverName')}</Label>
@@ -63,6 +53,29 @@ export function PartySizeAndServerFields({ tab }: { tab: Tab }) {
         </Select>
       </div>
     </div>
+  );
+}
+
+/** Written once it is left: on the way to 12 they are not one. */
+function PartySize({ id, tab }: { id: string; tab: Tab }) {
+  const { updatePartySize } = useTabSettings();
+  const [text, setText] = useState<string | null>(null);
+  const save = () => {
+    const size = Math.min(Number.parseInt(text ?? '', 10), 999);
+    if (size > 0 && size !== tab.partySize) void updatePartySize(tab, size);
+    setText(null);
+  };
+  return (
+    <Input
+      id={id}
+      type="number"
+      className="w-16 text-center"
+      placeholder="0"
+      value={text ?? tab.partySize ?? null}
+      onChange={(event) => setText(event.target.value)}
+      onBlur={save}
+      onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+    />
   );
 }
 

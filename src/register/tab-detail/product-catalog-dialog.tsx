@@ -18,6 +18,7 @@ import { usePageHidden } from '../../ui/use-page-hidden';
 import { ProductCatalog } from '../order-entry/product-catalog';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { useCommitStagedProducts } from '../order-entry/use-commit-staged-products';
+import { closeEmptyQuickSale } from '../tab-actions/empty-quick-sales';
 import { isSameTabButLines } from '../workspace/same-selected-tab';
 import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -29,7 +30,7 @@ export const ProductCatalogDialog = memo(
     const translator = useTranslator();
     const pay = usePayFromCatalog(tab);
     return (
-      <CatalogFrame>
+      <CatalogFrame onLeave={() => closeEmptyQuickSale(tab.organizationId, tab.id)}>
         <header className="flex min-h-15 shrink-0 flex-wrap items-center gap-x-3 border-b py-2 pr-16 pl-4">
           <DialogTitle className="max-md:sr-only">{translator('Tabs.selectProducts')}</DialogTitle>
           <DialogDescription className="sr-only">
@@ -45,8 +46,14 @@ export const ProductCatalogDialog = memo(
   (before, after) => isSameTabButLines(before.tab, after.tab),
 );
 
+type CatalogFrameProps = {
+  /** Somebody has closed the products, instead of ordering. */
+  onLeave: () => void;
+  children: ReactNode;
+};
+
 /** Opens and closes without drawing the products again. */
-function CatalogFrame({ children }: { children: ReactNode }) {
+function CatalogFrame({ onLeave, children }: CatalogFrameProps) {
   const isOpen = useTabsUIStore((state) => state.isProductCatalogOpen);
   const setIsOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
   const isLingering = useLingering(isOpen);
@@ -55,10 +62,14 @@ function CatalogFrame({ children }: { children: ReactNode }) {
     if (screen.current) screen.current.hidden = !isOpen;
   }, [isOpen]);
   usePageHidden(isOpen);
+  const changeOpen = (open: boolean) => {
+    setIsOpen(open);
+    if (!open) onLeave();
+  };
 
   return (
     // A modal one restyles the whole page as it opens and closes. It covers the page anyway.
-    <Dialog modal={false} isInSight={isOpen} open={isOpen || isLingering} onOpenChange={setIsOpen}>
+    <Dialog modal={false} isInSight={isOpen} open={isOpen || isLingering} onOpenChange={changeOpen}>
       <WholeScreen ref={screen}>{children}</WholeScreen>
     </Dialog>
   );

@@ -16,7 +16,6 @@ export function TabDiscountField({ tab }: { tab: Tab }) {
       <DiscountField
         id="discount"
         label={translator('Global.discount')}
-        discount={tab.discount}
         keptDiscount={tab.discount}
         text={text}
         onTextChange={setText}

@@ -9,8 +9,6 @@ import { parseDiscount, validateDiscountForRole } from './discount-limits';
 type DiscountFieldProps = {
   id: string;
   label: string;
-  /** Percent, as it is. */
-  discount: number;
   /** What somebody else gave and this person may keep. */
   keptDiscount?: number;
   text: string;
@@ -22,7 +20,6 @@ type DiscountFieldProps = {
 export function DiscountField({
   id,
   label,
-  discount,
   keptDiscount,
   text,
   onTextChange,
@@ -46,7 +43,7 @@ export function DiscountField({
         <Input
           id={id}
           type="number"
-          placeholder={String(discount || 0)}
+          placeholder="0"
           min={0}
           className="w-24"
           aria-invalid={!validation.isValid || undefined}

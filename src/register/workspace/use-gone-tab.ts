@@ -1,12 +1,18 @@
 import { useEffect } from 'react';
+import {
+  formatQuantityOrWeight,
+  isWeighedItem,
+  itemQuantityOrWeight,
+} from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
 import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
+import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { useTabsUIStore } from './tabs-ui-store';
 
 /**
- * Lets go of a selected tab that another register has closed. What was picked for it stays until
- * the next tab is chosen; whoever was ordering or charging hears why the screen went.
+ * Lets go of a selected tab that another register has closed. Whoever was ordering or charging hears
+ * why the screen went, and what was picked and not yet ordered, until they have read it.
  */
 export function useGoneTab(openTabs: Tab[] | undefined, selectedTab: Tab | null) {
   const translator = useTranslator();
@@ -16,11 +22,33 @@ export function useGoneTab(openTabs: Tab[] | undefined, selectedTab: Tab | null)
   useEffect(() => {
     if (!isGone) return;
     const workspace = useTabsUIStore.getState();
-    if (workspace.isProductCatalogOpen || workspace.isCloseTabOpen || workspace.isSplitTabOpen) {
+    const picks = pickedFor(selectedTabId);
+    if (picks) {
+      notify.warning(translator('Offline.reasonTabGone'), {
+        description: translator('Offline.notOrdered', { products: picks }),
+        duration: Number.POSITIVE_INFINITY,
+        closeButton: true,
+      });
+    } else if (
+      workspace.isProductCatalogOpen ||
+      workspace.isCloseTabOpen ||
+      workspace.isSplitTabOpen
+    ) {
       notify.warning(translator('Offline.reasonTabGone'), { duration: 6_000 });
     }
     workspace.closeTabSelection();
     workspace.setIsProductCatalogOpen(false);
     workspace.setIsSplitTabOpen(false);
-  }, [isGone, translator]);
+  }, [isGone, selectedTabId, translator]);
+}
+
+function pickedFor(tabId: string | null) {
+  const { stagedTabId, stagedProducts } = useStagedProductsStore.getState();
+  if (stagedTabId !== tabId) return '';
+  return stagedProducts
+    .map((line) => {
+      const amount = formatQuantityOrWeight(itemQuantityOrWeight(line), isWeighedItem(line));
+      return `${amount} × ${line.product.name}`;
+    })
+    .join(', ');
 }

@@ -21,7 +21,9 @@ export function useClientMutations() {
   };
   const outcome = (done: TranslationKey, failed: TranslationKey) => ({
     onSuccess: () => {
-      void client.invalidateQueries({ queryKey: queryKeys.clients(requireOrganization()) });
+      for (const keyOf of [queryKeys.clients, queryKeys.clientsListAll]) {
+        void client.invalidateQueries({ queryKey: keyOf(requireOrganization()) });
+      }
       notify.success(translator(done));
     },
     onError: (error: unknown) => {

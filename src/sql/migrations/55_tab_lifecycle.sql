@@ -54,11 +54,12 @@ BEGIN
 
   INSERT INTO tabs (
     id, organization_id, customer_name, created_by, table_id, is_quick_sale, server_name, discount,
-    is_takeaway, created_at, updated_at
+    is_takeaway, iva_disabled, service_charge_disabled, created_at, updated_at
   ) VALUES (
     tab.id, p_organization_id, tab.customer_name, tab.created_by, tab.table_id,
     coalesce(tab.is_quick_sale, false), tab.server_name, coalesce(tab.discount, 0),
-    coalesce(tab.is_takeaway, false), tab.created_at, tab.created_at
+    coalesce(tab.is_takeaway, false), coalesce(tab.iva_disabled, false),
+    coalesce(tab.service_charge_disabled, false), tab.created_at, tab.created_at
   )
   ON CONFLICT (id) DO NOTHING;
   PERFORM list_tabs_at_table(tab.table_id);

@@ -169,6 +169,7 @@ BEGIN
   IF p_target_tab_id IS NOT NULL THEN
     PERFORM require_open_tab(p_organization_id, p_target_tab_id);
     UPDATE tab_items SET tab_id = p_target_tab_id WHERE tab_id = p_source_tab_id;
+    UPDATE dispatch_reprints SET tab_id = p_target_tab_id WHERE tab_id = p_source_tab_id;
   ELSIF EXISTS (SELECT FROM tab_items i WHERE i.tab_id = p_source_tab_id) THEN
     RAISE EXCEPTION 'Target tab is required to move items';
   END IF;

@@ -12,6 +12,8 @@ type DispatchReprints = {
   getForTab: (tabId: string) => DispatchReprintRecord[];
   replaceForTab: (tabId: string, records: DispatchReprintRecord[]) => void;
   clearForTab: (tabId: string) => void;
+  /** The orders of a tab that joins another one go along. */
+  moveToTab: (tabId: string, targetTabId: string) => void;
   /** Forgets the tabs of an organization that other registers have closed. */
   keepOnlyTabs: (organizationId: string, openTabIds: string[]) => void;
 };
@@ -45,6 +47,13 @@ export const useDispatchReprintsStore = create<DispatchReprints>()(
           })),
 
         clearForTab: (tabId) => get().replaceForTab(tabId, []),
+
+        moveToTab: (tabId, targetTabId) => {
+          const { getForTab, replaceForTab, clearForTab } = get();
+          const moved = getForTab(tabId).map((record) => ({ ...record, tabId: targetTabId }));
+          replaceForTab(targetTabId, [...getForTab(targetTabId), ...moved]);
+          clearForTab(tabId);
+        },
 
         keepOnlyTabs: (organizationId, openTabIds) => {
           const isGone = ([tabId, [record]]: [string, DispatchReprintRecord[]]) =>

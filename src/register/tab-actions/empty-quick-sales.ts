@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { buildMoveAllItemsAndCloseTabVariables } from '../../outbox/move-variables';
+import { getOpenTabs } from '../../outbox/open-tabs';
+import { sendWrite } from '../../outbox/send-write';
+import { useOrganizationContext } from '../../session/organization-context';
+import { useStagedProductsStore } from '../order-entry/staged-products-store';
+import { isQuickSaleName } from '../workspace/tab-names';
+import { useTabsUIStore } from '../workspace/tabs-ui-store';
+
+/**
+ * Closes a quick sale of which nothing came, unless somebody has given it a name. The backend refuses
+ * when another register has ordered on it, and it comes back.
+ */
+export function closeEmptyQuickSale(organizationId: string, tabId: string) {
+  const { stagedTabId, stagedProducts } = useStagedProductsStore.getState();
+  if (stagedTabId === tabId && stagedProducts.length > 0) return;
+  const tabs = getOpenTabs(organizationId);
+  const tab = tabs.find(({ id }) => id === tabId);
+  if (!tab?.isQuickSale || !isQuickSaleName(tab.customerName) || tab.items.length > 0) return;
+  const { selectedTabId, closeTabSelection } = useTabsUIStore.getState();
+  if (selectedTabId === tabId) closeTabSelection();
+  const closing = buildMoveAllItemsAndCloseTabVariables(tabs, organizationId, tabId);
+  sendWrite('moveAllItemsAndCloseTab', closing).catch((error) =>
+    console.warn('A quick sale stays open:', error),
+  );
+}
+
+/** What was picked for a quick sale is dropped when the next tab is chosen, and the sale with it. */
+export function useDroppedQuickSales() {
+  const organizationId = useOrganizationContext().currentOrganization?.id;
+  useEffect(() => {
+    if (!organizationId) return;
+    return useStagedProductsStore.subscribe((now, { stagedTabId, stagedProducts }) => {
+      const isDropped = now.stagedTabId !== stagedTabId && stagedProducts.length > 0;
+      if (isDropped && stagedTabId) closeEmptyQuickSale(organizationId, stagedTabId);
+    });
+  }, [organizationId]);
+}
