@@ -1,5 +1,9 @@
-import { test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
+import { openTab, order, press, row } from './testing/cashier';
 import { openRegister } from './testing/open';
+import { openDay } from './testing/open-day';
+
+beforeAll(openDay);
 
 test('the register opens without any connection, once it was open on the device', async () => {
   const page = await openRegister({ serviceWorkers: 'allow' });
@@ -12,6 +16,35 @@ test('the register opens without any connection, once it was open on the device'
   await page.getByText('This page needs a connection').waitFor();
   await page.getByRole('link', { name: 'Register' }).first().click();
   await page.getByText('Select a tab to view details').waitFor();
+});
+
+test('without a connection, a reload shows the tabs as they were a moment before', async () => {
+  const page = await openRegister({ serviceWorkers: 'allow' });
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  const recorded = () => page.waitForResponse(/rpc\/(add_tab_lines|record_sale)/);
+  let answer = recorded();
+  await openTab(page, 'Paga', 'Chifrijo');
+  await answer;
+  answer = recorded();
+  await openTab(page, 'Sigue', 'Chifrijo');
+  await answer;
+  // Saves all tabs. What comes now changes single ones.
+  await page.evaluate(() => window.dispatchEvent(new Event('pagehide')));
+  answer = recorded();
+  await press(page, 'Add Item');
+  await order(page, 'Chifrijo');
+  await answer;
+  await row(page, 'Paga').click();
+  await press(page, /^Pay/);
+  answer = recorded();
+  await press(page, 'Complete Transaction');
+  await answer;
+  await row(page, 'Paga').waitFor({ state: 'detached' });
+
+  await page.context().setOffline(true);
+  await page.reload();
+  await row(page, /Sigue.*₡7,200.00/).waitFor();
+  expect(await row(page, 'Paga').count()).toBe(0);
 });
 
 test('a connection that drops right after the start leaves the register on screen', async () => {

@@ -1,24 +1,16 @@
-import {
-  type DehydratedState,
-  dehydrate,
-  hydrate,
-  type Query,
-  type QueryClient,
-} from '@tanstack/react-query';
-import { CACHE_MAX_AGE_MS } from './query-client';
-import { currentCopy, readRecords, recordKey, writeRecords } from './snapshot-store';
-
-interface Snapshot {
-  timestamp: number;
-  buster: string;
-  clientState: DehydratedState;
-}
+import { hydrate, type Query, type QueryClient } from '@tanstack/react-query';
+import { create } from 'zustand';
+import { isBackendReachable, subscribeReachability } from '../platform/reachability';
+import { type CopyRecord, fromRecord, type KeptQuery, type Known, toRecords } from './copy-records';
+import { CACHE_MAX_AGE_MS, REGISTER_DATA } from './query-client';
+import type { QueryName } from './query-keys';
+import { copyOf, readRecords, recordKey, wholeRecord, writeRecords } from './snapshot-store';
 
 /** Raised when stored data no longer fits the program; older snapshots are then thrown away. */
 const BUSTER = 'v3';
 
 /** Money, messages and logs: better missing than old, and a month of them would slow every start. */
-export const NON_PERSISTED_QUERY_KEYS = [
+export const NON_PERSISTED_QUERY_KEYS: QueryName[] = [
   'cashBalances',
   'shiftClosures',
   'cashWithdrawals',
@@ -38,70 +30,106 @@ export const NON_PERSISTED_QUERY_KEYS = [
   'inventoryLosses',
 ];
 
-const isWorthKeeping = (query: Query) =>
-  query.state.status === 'success' && !NON_PERSISTED_QUERY_KEYS.includes(String(query.queryKey[0]));
+type Read = Pick<Query, 'queryKey'>;
 
-/** The key for the tax authority is a secret, and useless without a connection. */
-function withoutSecrets(data: unknown): unknown {
-  if (typeof data !== 'object' || data === null || !('organization' in data)) return data;
-  const { organization } = data;
-  if (typeof organization !== 'object' || organization === null) return data;
-  const { haciendaApiKey: _, ...rest } = organization as Record<string, unknown>;
-  return { ...data, organization: rest };
-}
+const isOneOf = (names: QueryName[], { queryKey }: Read) =>
+  (names as unknown[]).includes(queryKey[0]);
 
-const isSnapshot = (value: unknown): value is Snapshot =>
+const isRecord = (value: unknown): value is CopyRecord =>
   typeof value === 'object' && value !== null && 'clientState' in value && 'timestamp' in value;
 
 /**
- * When the data was read that the device has from this window, or gave it. A window writes only what
- * it has read itself: another one, which shows something else, may know the rest better.
+ * Tells to which organization a read belongs, by those that this window has worked for. Nothing
+ * where that does not matter, as with the dollar.
  */
-const savedTimes = new Map<string, number>();
+function ownersIn(reads: Iterable<Read & { state: { data?: unknown } }>) {
+  const owners = new Map<unknown, string>();
+  for (const { queryKey, state } of reads) {
+    const [name, slug] = queryKey;
+    if (name !== ('organization' satisfies QueryName)) continue;
+    const { organization } = (state.data ?? {}) as { organization?: { id: string } | null };
+    for (const owner of [slug, organization?.id]) if (owner) owners.set(owner, String(slug));
+  }
+  return ({ queryKey }: Read) => owners.get(queryKey[1]);
+}
 
-/** Saves what the register needs to open again. Never throws. */
-export async function snapshotPosQueryCache(client: QueryClient): Promise<void> {
-  const copy = currentCopy();
-  const keyOf = ({ queryHash }: { queryHash: string }) => recordKey(copy, queryHash);
-  try {
-    const { queries } = dehydrate(client, {
-      shouldDehydrateQuery: (query) =>
-        isWorthKeeping(query) && savedTimes.get(keyOf(query)) !== query.state.dataUpdatedAt,
-      // Orders and payments wait in a list of their own; anything else may hold a PIN.
-      shouldDehydrateMutation: () => false,
-      serializeData: withoutSecrets,
-    });
-    const known = new Set(client.getQueryCache().getAll().map(keyOf));
-    const gone = [...savedTimes.keys()].filter(
-      (key) => key.startsWith(recordKey(copy, '')) && !known.has(key),
+/** What the device has from this window, or gave it. Another window may know the rest better. */
+const saved = new Map<string, Known>();
+
+/** Whether the device could not take the newest data. */
+export const useDeviceCopy = create(() => ({ isOutdated: false }));
+
+/** Saves what the register needs to open again, or only these reads. Never throws. */
+export async function snapshotPosQueryCache(client: QueryClient, only?: QueryName[]) {
+  const queries = client.getQueryCache().getAll();
+  const ownerOf = ownersIn(queries);
+  const keyed = queries.map((query) => {
+    return [recordKey(copyOf(ownerOf(query)), query.queryHash), query] as const;
+  });
+  const changed = keyed.filter(([key, query]) => {
+    const { status, data, dataUpdatedAt } = query.state;
+    const before = saved.get(key);
+    return (
+      status === 'success' &&
+      !isOneOf(NON_PERSISTED_QUERY_KEYS, query) &&
+      (!only || isOneOf(only, query)) &&
+      // The age alone would not do: one changed tab makes the list no newer.
+      (before?.data !== data || before?.dataUpdatedAt !== dataUpdatedAt)
     );
-    if (queries.length + gone.length === 0) return;
-
-    const toRecord = (query: (typeof queries)[number]): Snapshot => ({
-      timestamp: Date.now(),
-      buster: BUSTER,
-      clientState: { mutations: [], queries: [query] },
-    });
-    await writeRecords(new Map(queries.map((query) => [keyOf(query), toRecord(query)])), gone);
-    for (const query of queries) savedTimes.set(keyOf(query), query.state.dataUpdatedAt);
-    for (const key of gone) savedTimes.delete(key);
+  });
+  const known = new Set(keyed.map(([key]) => key));
+  const gone = [...saved.keys()].filter(
+    (key) => key.startsWith(recordKey(copyOf(), '')) && !known.has(key),
+  );
+  const states = changed.map(([key, { state }]) => [key, state] as const);
+  try {
+    const changes = changed.map(([key, query]) => toRecords(key, query, BUSTER, saved.get(key)));
+    if (changes.length + gone.length > 0) {
+      await writeRecords(new Map<string, unknown>(changes.flatMap(({ records }) => records)), [
+        ...gone.flatMap(wholeRecord),
+        ...changes.flatMap((change) => change.gone),
+      ]);
+    }
+    for (const [key, state] of states) saved.set(key, state);
+    for (const key of gone) saved.delete(key);
+    if (!only) useDeviceCopy.setState({ isOutdated: false });
   } catch (error) {
     console.error('Failed to snapshot POS query cache', error);
+    useDeviceCopy.setState({ isOutdated: true });
   }
 }
 
 export async function restorePosQueryCache(client: QueryClient): Promise<void> {
-  const copy = currentCopy();
-  const queries = new Map<string, DehydratedState['queries'][number]>();
-  const unusable: string[] = [];
-  for (const [key, record] of await readRecords(copy)) {
-    if (!isSnapshot(record)) continue;
-    const isTooOld = Date.now() - record.timestamp > CACHE_MAX_AGE_MS;
-    if (isTooOld || record.buster !== BUSTER) unusable.push(key);
-    else for (const query of record.clientState.queries) queries.set(query.queryHash, query);
+  const copy = copyOf();
+  const all = await readRecords(copy);
+  const found = [...all].flatMap(([key, record]) =>
+    isRecord(record) ? fromRecord(key, record, all).map((query) => ({ key, record, query })) : [],
+  );
+  const ownerOf = ownersIn(found.map(({ query }) => query));
+  const usable = new Map<string, KeptQuery>();
+  const old = new Map<string, KeptQuery>();
+  const unusable = new Set(found.map(({ key }) => key));
+  for (const { key, record, query } of found) {
+    const isOld = Date.now() - record.timestamp > CACHE_MAX_AGE_MS;
+    if (record.buster !== BUSTER || (isOld && !isOneOf(REGISTER_DATA, query))) continue;
+    // Earlier versions kept what they still knew of another organization, too.
+    if (copyOf(ownerOf(query)) !== copy) continue;
+    unusable.delete(key);
+    (isOld ? old : usable).set(query.queryHash, query);
   }
-  for (const [hash, { state }] of queries)
-    savedTimes.set(recordKey(copy, hash), state.dataUpdatedAt);
-  hydrate(client, { mutations: [], queries: [...queries.values()] });
-  if (unusable.length > 0) await writeRecords(new Map(), unusable);
+  for (const [hash, { state }] of usable) saved.set(recordKey(copy, hash), state);
+  hydrate(client, { queries: [...usable.values()] });
+  if (old.size > 0) showWhileOffline(client, [...old.values()]);
+  if (unusable.size > 0) await writeRecords(new Map(), [...unusable].flatMap(wholeRecord));
+}
+
+/** An old catalog is better than none, and the clock may be wrong. */
+function showWhileOffline(client: QueryClient, queries: KeptQuery[]) {
+  const show = () => {
+    if (isBackendReachable()) return;
+    stop();
+    hydrate(client, { queries });
+  };
+  const stop = subscribeReachability(show);
+  show();
 }

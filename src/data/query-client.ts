@@ -1,6 +1,7 @@
 import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { isNetworkError, shouldRetryQuery } from '../platform/failures';
 import { recheckReachability } from '../platform/reachability';
+import type { QueryName } from './query-keys';
 
 /** Register data must outlive a long evening offline; see the persisted cache. */
 export const CACHE_MAX_AGE_MS = 14 * 24 * 60 * 60 * 1000;
@@ -9,7 +10,7 @@ export const CACHE_MAX_AGE_MS = 14 * 24 * 60 * 60 * 1000;
  * What the register cannot open without. Everything else leaves the memory, and so the saved
  * copy, minutes after its screen closed: a month of sales is thousands of rows.
  */
-const REGISTER_DATA = [
+export const REGISTER_DATA: QueryName[] = [
   'tabs',
   'organization',
   'organization-tables',

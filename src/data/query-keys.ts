@@ -4,6 +4,8 @@
  */
 export const queryKeys = {
   tabs: (org: string) => ['tabs', org] as const,
+  /** That the open tabs have a write which the outbox of this device may still hold. */
+  recordedWrite: (org: string, writeId: string) => ['recordedWrite', org, writeId] as const,
   tablesLayout: (org: string) => ['organization-tables', org] as const,
   rooms: (org: string) => ['organization-rooms', org] as const,
   paymentMethods: (org: string) => ['paymentMethods', org] as const,
@@ -97,5 +99,8 @@ export const queryKeys = {
   profile: (userId: string) => ['profile', userId] as const,
   profileByEmail: (org: string, email: string) => ['profile-by-email', org, email] as const,
 };
+
+/** The first part of a key, which names what is read. */
+export type QueryName = ReturnType<(typeof queryKeys)[keyof typeof queryKeys]>[0];
 
 const biometrics = (wanted: boolean) => (wanted ? (['biometrics'] as const) : ([] as const));

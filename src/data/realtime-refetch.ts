@@ -1,5 +1,6 @@
 import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { isExpiredSession, isPassing } from '../platform/failures';
+import { makeTimer } from '../platform/patience';
 
 /** Many row changes of one write arrive together; they cause one refetch. */
 const GATHER_MS = 16;
@@ -9,21 +10,8 @@ const RETRY_MS = 10_000;
 
 const pending = new Map<string, { queryKey: QueryKey; heldSince?: number }>();
 
-/** A timer that runs once at a time. Display frames would not do: a hidden window gets none. */
-function makeTimer(delay: number) {
-  let isRunning = false;
-  return (action: () => void) => {
-    if (isRunning) return;
-    isRunning = true;
-    setTimeout(() => {
-      isRunning = false;
-      action();
-    }, delay);
-  };
-}
-
-const soon = makeTimer(GATHER_MS);
-const later = makeTimer(RECHECK_MS);
+const soon = makeTimer();
+const later = makeTimer();
 
 /**
  * Reads this key again: shortly, or once a read that is running has ended. Of the ranges below it,
@@ -32,7 +20,7 @@ const later = makeTimer(RECHECK_MS);
 export function queueRealtimeRefetch(queryClient: QueryClient, queryKey: QueryKey) {
   const name = hashKey(queryKey);
   if (!pending.has(name)) pending.set(name, { queryKey });
-  soon(() => flush(queryClient));
+  soon(GATHER_MS, () => flush(queryClient));
 }
 
 /** No other change may come for minutes, and the kitchen would not see an order. */
@@ -63,5 +51,5 @@ function flush(queryClient: QueryClient) {
       if (isPassing(error) || isExpiredSession(error)) retry(queryClient, queryKey);
     });
   }
-  if (pending.size > 0) later(() => flush(queryClient));
+  if (pending.size > 0) later(RECHECK_MS, () => flush(queryClient));
 }

@@ -20,17 +20,31 @@ async function openDatabase() {
   return database;
 }
 
-/** Each organization has its own copy, found by the slug that is stored at that moment. */
-export const currentCopy = () => `${DATABASE}:${readCurrentSlug() ?? 'default'}`;
+/** Each organization has its own copy; by default the one this window works for at that moment. */
+export const copyOf = (slug = readCurrentSlug() ?? 'default') => `${DATABASE}:${slug}`;
 
 export const recordKey = (copy: string, name: string) => `${copy}:${name}`;
 
-/** All that matters happens before the first wait, for a page that is closing. */
-export async function writeRecords(records: Map<string, unknown>, goneKeys: string[]) {
-  const writing = (database ?? (await openDatabase())).transaction('cache', 'readwrite');
+/** A long list is kept entry by entry, so that one of them can change without copying the others. */
+export const entryKey = (listKey: string, id: string) => `${listKey}/${id}`;
+
+/** A record with its entries. */
+export const wholeRecord = (key: string) => [
+  key,
+  IDBKeyRange.bound(entryKey(key, ''), entryKey(key, '\uffff')),
+];
+
+/**
+ * Removes first, then writes, all or nothing, and on the disk itself before it ends. All that matters
+ * happens before the first wait, for a page that is closing.
+ */
+export async function writeRecords(records: Map<string, unknown>, gone: (string | IDBKeyRange)[]) {
+  const writing = (database ?? (await openDatabase())).transaction('cache', 'readwrite', {
+    durability: 'strict',
+  });
   const written = [
+    ...gone.map((key) => writing.store.delete(key)),
     ...Array.from(records, ([key, record]) => writing.store.put(record, key)),
-    ...goneKeys.map((key) => writing.store.delete(key)),
   ];
   writing.commit();
   await Promise.all([...written, writing.done]);

@@ -4,6 +4,7 @@ import { PostgrestError } from '@supabase/supabase-js';
 import { openDB } from 'idb';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { promotionsQuery, readOrderDefinitions } from '../catalog/order-definitions';
+import { restorePosQueryCache } from '../data/persisted-cache';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { startConnectivityMonitor } from '../platform/reachability';
@@ -233,6 +234,29 @@ test('an order that waited while the program was updated is still sent', async (
       [tabId],
     ),
   ).toEqual([{ id: line.itemId, quantity: 2 }]);
+});
+
+test('the power fails after an answer: what was done is in the tabs of the device, once', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  await sendWrite('addItemsToTab', order(tabId, 'Empanada'));
+  // The tabs are saved, and the device does not get to forgetting the order.
+  const { delete: remove } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'delete').mockImplementation(function (this, key) {
+    if (this.name === 'entries') throw new Error('No power');
+    return remove.call(this, key);
+  });
+  const stays = vi.spyOn(queryClient, 'removeQueries').mockReturnValue();
+  await sendWrite('addItemsToTab', order(tabId, 'Empanada'));
+  stays.mockRestore();
+
+  project.switches.set('/rest/v1/', 'refuse', 'every');
+  await closeWindow();
+  for (const name of ['tabs', 'recordedWrite']) queryClient.removeQueries({ queryKey: [name] });
+  await restorePosQueryCache(queryClient);
+  expect(shown(tabId)).toEqual([['Empanada', 2]]);
+  await replayPosOutbox();
+  expect(shown(tabId)).toEqual([['Empanada', 2]]);
 });
 
 test('orders wait for a lost sign-in, and are not taken for those of a closed tab', async () => {

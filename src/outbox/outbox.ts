@@ -1,5 +1,8 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { create } from 'zustand';
+import { queryClient } from '../data/query-client';
+import { queryKeys } from '../data/query-keys';
+import { saveGuests } from '../data/save-changes';
 import { holdWindow, isWindowOpen, windowId } from '../platform/open-windows';
 import { fromEarlierVersion } from './earlier-orders';
 import type { OfflineWrite } from './writes';
@@ -94,6 +97,10 @@ export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
     const { store } = db.transaction('entries', 'readwrite');
     for await (const cursor of store.index('slug').iterate(slug)) {
       if (!closed.includes(ownerOf(cursor.value))) continue;
+      if (queryClient.getQueryData(recordedKey(cursor.value))) {
+        await cursor.delete();
+        continue;
+      }
       const entry = fromEarlierVersion(cursor.value);
       left.push(entry);
       await cursor.update({ ...entry, windowId });
@@ -123,6 +130,7 @@ const markEntry = (id: string, change: Partial<PosOutboxEntry>) =>
 
 export async function changePosOutboxEntry(id: string, change: Partial<PosOutboxEntry>) {
   markEntry(id, change);
+  await saveGuests(queryClient);
   await onDevice(async (db) => {
     const store = db.transaction('entries', 'readwrite').store;
     const cursor = await store.index('id').openCursor(id);
@@ -130,10 +138,26 @@ export async function changePosOutboxEntry(id: string, change: Partial<PosOutbox
   }, 'Failed to write POS outbox');
 }
 
+/** The tabs are saved first: the power may fail, and what was done must not be in neither. */
 export async function removePosOutboxEntry(id: string) {
   setEntries((entries) => entries.filter((entry) => entry.id !== id));
+  await saveGuests(queryClient);
   await onDevice(async (db) => {
     const key = await db.getKeyFromIndex('entries', 'id', id);
     if (key !== undefined) await db.delete('entries', key);
   }, 'Failed to clear persisted POS write');
+}
+
+const recordedKey = ({ variables, id }: PosOutboxEntry) =>
+  queryKeys.recordedWrite(variables.organizationId, id);
+
+/**
+ * Forgets a write that the cached tabs have now. Between saving them and forgetting it the power may
+ * fail, too: a note that is saved with the tabs keeps it from being added to them twice.
+ */
+export async function forgetRecordedWrite(entry: PosOutboxEntry) {
+  const queryKey = recordedKey(entry);
+  queryClient.setQueryData(queryKey, true);
+  await removePosOutboxEntry(entry.id);
+  queryClient.removeQueries({ queryKey });
 }

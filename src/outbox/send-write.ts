@@ -19,6 +19,7 @@ import {
   addPosOutboxEntry,
   changePosOutboxEntry,
   findPosOutboxEntry,
+  forgetRecordedWrite,
   type PosOutboxEntry,
   removePosOutboxEntry,
 } from './outbox';
@@ -114,7 +115,7 @@ async function settle(entry: PosOutboxEntry) {
   } catch (error) {
     console.error('The open tabs are shown without what was just written', error);
   }
-  await removePosOutboxEntry(entry.id);
+  await forgetRecordedWrite(entry);
 }
 
 /** Signing in connects the organization; until then its writes wait, as they do beside another one. */

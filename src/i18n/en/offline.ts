@@ -5,6 +5,8 @@ export const offline = {
     "You're offline. You can keep working — changes will sync when the connection returns.",
   deviceFull:
     'This device cannot store anything more. Keep this window open until it is sent: {{count}}. Then free some space.',
+  copyOutdated:
+    'This device cannot store anything more. Opened again without a connection, it would show old tabs. Free some space.',
   unsentTitle: 'Sign out and lose unsent work?',
   unsentDescription:
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',

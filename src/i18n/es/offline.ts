@@ -7,6 +7,8 @@ export const offline: typeof english = {
     'Estás sin conexión. Puedes seguir trabajando: los cambios se sincronizarán cuando vuelva la conexión.',
   deviceFull:
     'Este dispositivo ya no puede guardar nada. No cierres esta ventana hasta que se envíe: {{count}}. Después libera espacio.',
+  copyOutdated:
+    'Este dispositivo ya no puede guardar nada. Si se abre de nuevo sin conexión, mostraría cuentas viejas. Libera espacio.',
   unsentTitle: '¿Cerrar sesión y perder lo que falta enviar?',
   unsentDescription:
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
