@@ -78,7 +78,7 @@ export const invoices = {
   spanish: 'Spanish',
   english: 'English',
   updatingLanguage: 'Updating language...',
-  invoiceLanguageDesc: 'Select the language for printing receipts and invoices',
+  invoiceLanguageDesc: 'Receipts and tickets are printed in Spanish, whatever is chosen here',
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
   documentUnclearTitle: 'Was it issued already?',
   documentUnclearDescription:

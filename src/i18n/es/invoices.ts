@@ -80,7 +80,8 @@ export const invoices: typeof english = {
   spanish: 'Español',
   english: 'Inglés',
   updatingLanguage: 'Actualizando idioma...',
-  invoiceLanguageDesc: 'Selecciona el idioma de los recibos y facturas impresos',
+  invoiceLanguageDesc:
+    'Los recibos y las comandas salen en español, sin importar lo que se elija aquí',
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
   documentUnclearTitle: '¿Ya se emitió?',
   documentUnclearDescription:

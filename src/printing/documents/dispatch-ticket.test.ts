@@ -69,11 +69,10 @@ test('the kitchen reads what to make, for whom and where', () => {
 });
 
 test('a cancellation says so first, and nothing of taking away', () => {
-  const ticket = onPaper(
-    buildDispatchTemplate(order, [line('Café', { quantity: 3 })], 'bar', 'cancellation', 58),
-    32,
-  );
-  expect(ticket).toMatch(/^CANCELACION DE B\n +AR\n/);
+  const coffee = line('Café', { quantity: 3, notes: 'con la leche aparte, por favor' });
+  const ticket = onPaper(buildDispatchTemplate(order, [coffee], 'bar', 'cancellation', 58), 32);
+  expect(ticket).toMatch(/^ +CANCELACION DE\n +BAR\n/);
+  expect(ticket).toContain('\n   Nota: con la leche aparte,\n   por favor\n');
   expect(ticket).toContain('3 x Café');
   expect(ticket).not.toContain('PARA LLEVAR');
 });

@@ -23,26 +23,25 @@ const widthOf = (text: string) => [...text].length;
 const cut = (text: string, width: number) => [...text].slice(0, width).join('');
 const fill = (text: string, width: number) => text + ' '.repeat(width - widthOf(text));
 
-/** Cuts at the width, through words too. */
-export const wrap = (text: string, width: number): string[] =>
-  text.length <= width ? [text] : (text.match(new RegExp(`[\\s\\S]{1,${width}}`, 'gu')) ?? []);
-
-/** Breaks between words; only a word that is too long is cut. */
-export function wordWrap(text: string, width: number): string[] {
+/** Breaks between words; only one that is too long is cut. Every line keeps the indentation. */
+export function wrap(text: string, width: number): string[] {
+  if (widthOf(text) <= width) return [text];
+  const indentation = text.match(/^ */)?.[0] ?? '';
+  const room = width - indentation.length;
   const lines: string[] = [];
   let current = '';
   for (const word of text.split(/\s+/).filter(Boolean)) {
     const longer = current ? `${current} ${word}` : word;
-    if (longer.length <= width) {
+    if (widthOf(longer) <= room) {
       current = longer;
       continue;
     }
     if (current) lines.push(current);
-    const pieces = wrap(word, width);
+    const pieces = word.match(new RegExp(`.{1,${room}}`, 'gu')) ?? [];
     current = pieces.pop() ?? '';
     lines.push(...pieces);
   }
-  return current ? [...lines, current] : lines;
+  return [...lines, current].map((line) => indentation + line);
 }
 
 const twoColumns = (width: number) => (left: string, right: string) => {

@@ -117,5 +117,5 @@ test('an emoji takes one column and is never cut in half', () => {
     '2  Pizza 🍕         ¢9,000.00',
   );
   expect(padLine('🍕🍕🍕', 'x'.repeat(30))).toBe(`🍕🍕${'x'.repeat(30)}`);
-  expect(wrap('Sin 🍕🍕', 5)).toEqual(['Sin 🍕', '🍕']);
+  expect(wrap('🍕🍕🍕', 2)).toEqual(['🍕🍕', '🍕']);
 });

@@ -27,7 +27,6 @@ import {
   type PrintedItem,
   type ReceiptLayout,
   withRate,
-  wordWrap,
 } from './receipt-layout';
 
 /** What a guest's check says: a pre-bill, a receipt, or a receipt printed again. */
@@ -92,10 +91,7 @@ export function buildTabCheckTemplate(
     layout.separator,
     feed(1),
     align('center'),
-    hasElectronicInvoice && [
-      ...lines(wordWrap(TAX_RESOLUTION_LEGEND, layout.maxLineLength)),
-      feed(1),
-    ],
+    hasElectronicInvoice && [...lines(layout.wrap(TAX_RESOLUTION_LEGEND)), feed(1)],
     text('Gracias por su visita!'),
     feed(2),
     font('font_b'),

@@ -54,9 +54,10 @@ test('two devices that set up their printers at once keep each other’s', () =>
   ) as [Printer, Printer, Printer, Printer];
   const before = { enabled: false, printers: [grill, bar] };
   const here = { enabled: true, printers: [{ ...grill, name: 'Grill' }, till] };
-  const stored = { enabled: false, printers: [grill, { ...bar, name: 'Bar' }, desk] };
+  const elsewhere = { ...grill, host: '10.0.0.7' };
+  const stored = { enabled: false, printers: [elsewhere, { ...bar, name: 'Bar' }, desk] };
   expect(mergeConfigs(here, before, stored)).toEqual({
     enabled: true,
-    printers: [{ ...grill, name: 'Grill' }, desk, till],
+    printers: [{ ...elsewhere, name: 'Grill' }, desk, till],
   });
 });

@@ -1,3 +1,4 @@
+import { changedFields } from '../../data/changed-fields';
 import { getCachedCurrentOrganization } from '../../session/organization-cache';
 import { saveOrganization } from '../../session/save-organization';
 import {
@@ -79,17 +80,22 @@ export function mergeConfigs<Backend extends PrinterBackend>(
   before: PrintersConfig<Backend>,
   stored: Partial<PrintersConfig<Backend>> | undefined,
 ): PrintersConfig<Backend> {
-  const byId = ({ printers }: PrintersConfig<Backend>) =>
-    new Map(printers.map((printer) => [printer.id, printer]));
-  const [mine, known] = [byId(config), byId(before)];
+  const known = new Map(before.printers.map((printer) => [printer.id, printer]));
+  const mine = new Map(config.printers.map((printer) => [printer.id, printer]));
   const others = Array.isArray(stored?.printers) ? stored.printers : [];
-  const isChanged = ({ id }: PrinterProfile<Backend>) => mine.get(id) !== known.get(id);
-  const isStored = ({ id }: PrinterProfile<Backend>) => others.some((other) => other.id === id);
+  const changesOf = (printer: PrinterProfile<Backend>) =>
+    changedFields(printer, known.get(printer.id) ?? ({} as typeof printer));
+  const isToAdd = (printer: PrinterProfile<Backend>) =>
+    Object.keys(changesOf(printer)).length > 0 && !others.some(({ id }) => id === printer.id);
   return {
     enabled: config.enabled === before.enabled ? (stored?.enabled ?? false) : config.enabled,
     printers: [
-      ...others.flatMap((other) => (isChanged(other) ? (mine.get(other.id) ?? []) : other)),
-      ...config.printers.filter((printer) => isChanged(printer) && !isStored(printer)),
+      ...others.flatMap((other) => {
+        const printer = mine.get(other.id);
+        if (printer) return { ...other, ...changesOf(printer) };
+        return known.has(other.id) ? [] : other;
+      }),
+      ...config.printers.filter(isToAdd),
     ],
   };
 }

@@ -81,6 +81,7 @@ export function PaperFields({ profile, onChange, children }: PaperFieldsProps) {
           />
         </Field>
       </div>
+      <p className="text-muted-foreground text-xs">{translator('Invoices.invoiceLanguageDesc')}</p>
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import { buildTestPageTemplate } from '../documents/test-page';
 import { printOnPrinter } from '../printers/print-on-printer';
@@ -9,8 +10,8 @@ import { isPrinterBackendAvailable } from '../printers/printers-here';
 import type { PrinterPanelKind } from './printer-panels';
 
 /**
- * The printers of one kind while somebody changes them. The copy on screen is read once: what another
- * device saves meanwhile must not change a field under somebody's fingers.
+ * The printers of one kind, as they are stored until somebody changes them: from then on, what another
+ * device saves must not change a field under somebody's fingers.
  */
 export function usePrintersEditor<Backend extends PrinterBackend>({
   backend,
@@ -18,22 +19,33 @@ export function usePrintersEditor<Backend extends PrinterBackend>({
   refusal,
 }: PrinterPanelKind<Backend>) {
   const translator = useTranslator();
-  const [config, setConfig] = useState(() => getPrintersConfig(backend));
-  const [savedConfig, setSavedConfig] = useState(config);
+  // Drawn again when the organization changes.
+  useOrganizationContext();
+  const stored = getPrintersConfig(backend);
+  const [edit, setEdit] = useState<{ config: typeof stored; before: typeof stored }>();
+  const config = edit?.config ?? stored;
   const [isSaving, setIsSaving] = useState(false);
   const [testedId, setTestedId] = useState<string>();
 
   const complain = (description: string) =>
     notify.error(translator(`printer.${texts}.error.title`), { description });
+  const setConfig = (change: (config: typeof stored) => typeof stored) =>
+    setEdit((current = { config: stored, before: stored }) => ({
+      ...current,
+      config: change(current.config),
+    }));
   const setPrinters = (change: (printers: PrinterProfile<Backend>[]) => typeof printers) =>
     setConfig((current) => ({ ...current, printers: change(current.printers) }));
 
   const save = async () => {
-    if (isSaving || config === savedConfig) return;
+    if (isSaving || !edit) return;
     setIsSaving(true);
     try {
-      await savePrintersConfig(backend, config, savedConfig);
-      setSavedConfig(config);
+      await savePrintersConfig(backend, edit.config, edit.before);
+      // What was typed during the save is still to be saved.
+      setEdit((latest) =>
+        latest && latest !== edit ? { ...latest, before: edit.config } : undefined,
+      );
       notify.success(translator('Global.save'));
     } catch (error) {
       console.error(`Error saving the printers of ${backend}:`, error);
@@ -66,7 +78,7 @@ export function usePrintersEditor<Backend extends PrinterBackend>({
 
   return {
     config,
-    hasChanges: config !== savedConfig,
+    hasChanges: edit !== undefined,
     isSaving,
     testedId,
     save,
