@@ -11,6 +11,11 @@ export interface Statement {
 const STATEMENTS_KEPT = 500;
 const prepared = new WeakMap<PoolClient, Set<string>>();
 
+/** What the database may learn of a request besides who asks. */
+export interface Asker extends Caller {
+  headers?: Record<string, unknown>;
+}
+
 /** Statements of the same shape are planned once per connection. */
 function nameOf(client: PoolClient, text: string) {
   const name = createHash('sha1').update(text).digest('base64');
@@ -25,7 +30,7 @@ function nameOf(client: PoolClient, text: string) {
  */
 export async function queryAs<Row extends object>(
   project: Project,
-  { role, claims }: Caller,
+  { role, claims, headers }: Asker,
   { text, values }: Statement,
   accept?: (result: QueryResult<Row>) => void,
 ): Promise<QueryResult<Row>> {
@@ -39,10 +44,12 @@ export async function queryAs<Row extends object>(
     return steps[1];
   };
   try {
+    const setRequest = (name: string, value: object) =>
+      `set local "request.${name}" = ${escapeLiteral(JSON.stringify(value))};`;
     // Sent together, so that the whole transaction costs one journey to the database.
     const begun = client.query(
-      `begin; set local role ${role};
-       set local "request.jwt.claims" = ${escapeLiteral(JSON.stringify(claims))}`,
+      `begin; set local role ${role}; ${setRequest('jwt.claims', claims)}
+       ${headers ? setRequest('headers', headers) : ''}`,
     );
     const answered = client.query<Row>({ text, values, name: nameOf(client, text) });
     if (!accept) return await settle([begun, answered, client.query('commit')]);

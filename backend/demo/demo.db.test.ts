@@ -69,7 +69,8 @@ await project.sql(`
       values (soda, '2026-01-05', ana, 'Ana Vargas');
     insert into cash_day_openings (organization_id) values (soda);
     insert into cash_withdrawals (organization_id, amount, justification, date)
-      values (soda, 5000, 'Hielo', '2026-01-05');
+      values (soda, 5000, 'Hielo', '2026-01-05'), (soda, 50000, 'Error', '2026-01-05');
+    delete from cash_withdrawals where justification = 'Error';
     insert into shift_closures (organization_id, date, start_time, end_time)
       values (soda, '2026-01-05', now(), now());
     insert into organization_messages (organization_id, message_text, expires_at) values (soda, 'Hola', now());
@@ -126,8 +127,9 @@ const rowsReached = (role: string, userId: string | null) =>
     const reached: Record<string, number> = {};
     for (const table of Object.keys(nothing)) {
       const seen = await query(`select count(*)::int as count from ${table}`);
-      const deleted = await query(`delete from ${table}`);
-      reached[table] = (seen.rows[0]?.count ?? 0) + (deleted.rowCount ?? 0);
+      const may = await query(`select has_table_privilege('${table}', 'delete')::int as count`);
+      const deleted = may.rows[0]?.count ? await query(`delete from ${table}`) : undefined;
+      reached[table] = (seen.rows[0]?.count ?? 0) + (deleted?.rowCount ?? 0);
     }
     return reached;
   });

@@ -25,10 +25,12 @@ export async function run(call: Call, statement: Statement, { isSingle }: Prefer
   const accept = ({ rows: [found] }: { rows: Found[] }) => requireOne(found?.rows ?? 0);
   // A read has nothing to undo, so its transaction ends without waiting for the answer.
   const canBeUndone = isSingle && call.method !== 'GET';
+  // The only header that the database's functions read.
+  const { 'x-operator': operator } = call.headers;
   try {
     const { rows } = await queryAs(
       call.project,
-      call.caller,
+      operator ? { ...call.caller, headers: { 'x-operator': operator } } : call.caller,
       statement,
       canBeUndone ? accept : undefined,
     );

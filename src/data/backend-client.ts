@@ -3,6 +3,7 @@ import { compareClock } from '../platform/clock';
 import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
 import type { Database } from './database.types';
+import { withOperator } from './operator-header';
 import { readStoredSession, signInStorage } from './stored-session';
 
 export type BackendClient = SupabaseClient<Database>;
@@ -52,7 +53,11 @@ export function createBackendClient(
           const message = 'Session expired, sign in again';
           return Response.json({ code: EXPIRED_SESSION_CODE, message }, { status: 401 });
         }
-        const answer = await fetchWithin(timeLimitMs ?? timeLimitFor(path, init), input, init);
+        const answer = await fetchWithin(
+          timeLimitMs ?? timeLimitFor(path, init),
+          input,
+          path.startsWith('/rest/v1/') ? withOperator(init) : init,
+        );
         if (path !== '/auth/v1/token') return answer;
         if (answer.ok) return withoutExpiryDate(answer);
         // A backend that has no time now refuses nobody, but the library would end the sign-in.

@@ -1,11 +1,9 @@
+import { isMissingTableError } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
 import { delay } from '../platform/patience';
 import { generateUuid } from '../platform/uuid';
 import { type BackendClient, createBackendClient } from './backend-client';
 import { CONNECTION_RETRY_POLICY } from './retry-policy';
-
-/** A project whose tables are not built yet answers too. */
-const MISSING_TABLE = ['42P01', 'PGRST205'];
 
 /** Proves that a project answers; fails when it does not. */
 export async function validateConnection(
@@ -31,7 +29,8 @@ async function askForProfiles(client: BackendClient) {
   for (let attempt = 1; attempt <= maxAttempts; attempt++) {
     if (attempt > 1) await delay(initialDelay);
     const { error } = await client.from('profiles').select('id').limit(1);
-    if (!error || MISSING_TABLE.includes(error.code)) return;
+    // A project whose tables are not built yet answers too.
+    if (!error || isMissingTableError(error)) return;
     cause = new Error(`Invalid database connection: ${error.message}`, { cause: error });
     console.warn(`⚠️ Validation attempt ${attempt} failed:`, error);
   }

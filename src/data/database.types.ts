@@ -269,6 +269,42 @@ export type Database = {
           },
         ];
       };
+      cash_withdrawal_deletions_history: {
+        Row: {
+          amount: number;
+          deleted_at: string;
+          deleted_by: string | null;
+          id: string;
+          justification: string;
+          operator_name: string | null;
+          organization_id: string;
+          withdrawn_at: string | null;
+          withdrawn_by: string | null;
+        };
+        Insert: {
+          amount: number;
+          deleted_at?: string;
+          deleted_by?: string | null;
+          id?: string;
+          justification: string;
+          operator_name?: string | null;
+          organization_id: string;
+          withdrawn_at?: string | null;
+          withdrawn_by?: string | null;
+        };
+        Update: Partial<
+          Database['public']['Tables']['cash_withdrawal_deletions_history']['Insert']
+        >;
+        Relationships: [
+          {
+            foreignKeyName: 'cash_withdrawal_deletions_history_organization_id_fkey';
+            columns: ['organization_id'];
+            isOneToOne: false;
+            referencedRelation: 'organizations';
+            referencedColumns: ['id'];
+          },
+        ];
+      };
       cash_withdrawals: {
         Row: {
           amount: number;
@@ -348,6 +384,7 @@ export type Database = {
           discount_amount: number;
           discount_percent: number;
           id: string;
+          operator_name: string | null;
           organization_id: string;
           product_name: string | null;
           tab_customer_name: string | null;
@@ -360,6 +397,7 @@ export type Database = {
           discount_amount?: number;
           discount_percent: number;
           id?: string;
+          operator_name?: string | null;
           organization_id: string;
           product_name?: string | null;
           tab_customer_name?: string | null;
@@ -1841,6 +1879,7 @@ export type Database = {
           id: string;
           items_count: number;
           items_snapshot: Json | null;
+          operator_name: string | null;
           organization_id: string;
           tab_customer_name: string | null;
           tab_id: string | null;
@@ -1852,6 +1891,7 @@ export type Database = {
           id?: string;
           items_count?: number;
           items_snapshot?: Json | null;
+          operator_name?: string | null;
           organization_id: string;
           tab_customer_name?: string | null;
           tab_id?: string | null;
@@ -1911,6 +1951,7 @@ export type Database = {
           deleted_by: string | null;
           event_type: 'item_deleted' | 'quantity_reduced';
           id: string;
+          operator_name: string | null;
           organization_id: string;
           product_id: string | null;
           product_name: string;
@@ -1924,6 +1965,7 @@ export type Database = {
           deleted_by?: string | null;
           event_type?: 'item_deleted' | 'quantity_reduced';
           id?: string;
+          operator_name?: string | null;
           organization_id: string;
           product_id?: string | null;
           product_name: string;

@@ -2,6 +2,7 @@ import { PostgrestError } from '@supabase/supabase-js';
 import { isNetworkError } from '../platform/failures';
 import { delay } from '../platform/patience';
 import type { Database, Json } from './database.types';
+import { OPERATOR_HEADER } from './operator-header';
 import { getBackendClient } from './tenant-service';
 
 type Functions = Database['public']['Functions'];
@@ -15,6 +16,12 @@ type Values<Name extends keyof Functions> = {
 
 const ATTEMPTS = 3;
 
+interface WriteOptions {
+  attempts?: number;
+  /** Who did it, when that was before now: the id of a PIN user, or null for the member. */
+  operatorId?: string | null;
+}
+
 /** Two writes that wait for each other: the database ended this one, and nothing of it remains. */
 const isDeadlock = (error: unknown) =>
   error instanceof PostgrestError && ['40001', '40P01'].includes(error.code);
@@ -26,12 +33,12 @@ const isDeadlock = (error: unknown) =>
 export const writeToRegister = <Name extends keyof Functions>(
   name: Name,
   values: Values<Name>,
-  attempts?: number,
+  { attempts, operatorId }: WriteOptions = {},
 ): Promise<Functions[Name]['Returns']> =>
   untilAnswered(async () => {
-    const { data } = await getBackendClient()
-      .rpc(name, values as never)
-      .throwOnError();
+    const write = getBackendClient().rpc(name, values as never);
+    if (operatorId !== undefined) write.setHeader(OPERATOR_HEADER, operatorId ?? '');
+    const { data } = await write.throwOnError();
     return data as Functions[Name]['Returns'];
   }, attempts);
 

@@ -15,6 +15,8 @@ export type PosOutboxEntry = OfflineWrite & {
   /** The organization it belongs to; it is sent to no other backend. */
   slug: string;
   submittedAt: number;
+  /** The PIN user who did it; null for the member. Entries of earlier versions don't say. */
+  operatorId?: string | null;
   /** Set once it has failed for good: it then waits for a person. */
   failure?: WriteFailure;
   /** A person has asked to try it again. */

@@ -1,4 +1,5 @@
 import { itemQuantityOrWeight } from '../catalog/amounts/weights';
+import { currentOperatorId } from '../data/operator-header';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { tenantService } from '../data/tenant-service';
@@ -47,7 +48,13 @@ export function sendWrite<Kind extends OfflineKind>(
 ): Promise<OfflineResult<Kind>> {
   const write = { kind, variables } as OfflineWrite;
   const slug = tenantService.getCurrentOrganizationSlug() ?? 'default';
-  const entry = { ...write, id: posOutboxEntryId(write), slug, submittedAt: Date.now() };
+  const entry = {
+    ...write,
+    id: posOutboxEntryId(write),
+    slug,
+    submittedAt: Date.now(),
+    operatorId: currentOperatorId(),
+  };
   const known = findPosOutboxEntry(entry.id);
   if (!known && write.kind === 'addItemsToTab') {
     afterPaint(() => takeCachedStock(write.variables));
@@ -87,13 +94,16 @@ async function deliverInTurn(entry: PosOutboxEntry, stored: Promise<void>): Prom
 }
 
 async function deliver(entry: PosOutboxEntry) {
-  const send = senders[entry.kind] as (variables: unknown) => Promise<unknown>;
+  const send = senders[entry.kind] as (
+    variables: unknown,
+    operatorId?: string | null,
+  ) => Promise<unknown>;
   for (let failures = 0; ; failures++) {
     if (!findPosOutboxEntry(entry.id)) throw new Error('The write was discarded');
     const endSending = noteSending(tabsOf(entry));
     try {
       if (!isConnectedTo(entry.slug)) throw new Error(`${entry.slug} is not connected`);
-      const result = await send(entry.variables);
+      const result = await send(entry.variables, entry.operatorId);
       await settle(entry);
       return result;
     } catch (error) {

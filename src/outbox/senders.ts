@@ -15,10 +15,14 @@ import type {
 export const fetchTicketIssuing = () =>
   import('./electronic-ticket').catch((error) => console.warn('No tickets can be issued:', error));
 
-/** What reaches the backend. Each can be repeated, and then changes nothing. */
+/**
+ * What reaches the backend. Each can be repeated, and then changes nothing. Discounts are logged with
+ * whoever gave them, and not with whoever operates when the connection is back.
+ */
 export const senders = {
   createTab: tabsService.createTab,
-  updateTab: ({ tabId, changes }: UpdateTabVariables) => tabsService.updateTab(tabId, changes),
+  updateTab: ({ tabId, changes }: UpdateTabVariables, operatorId?: string | null) =>
+    tabsService.updateTab(tabId, changes, operatorId),
   addItemsToTab: tabItemsService.addProductsToTabBulk,
   moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
   moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
@@ -33,6 +37,11 @@ export const senders = {
     if (!module) throw new TypeError('Failed to fetch');
     return module.issueElectronicTicket(ticket);
   },
-} satisfies { [Kind in OfflineKind]: (variables: OfflineVariables[Kind]) => Promise<unknown> };
+} satisfies {
+  [Kind in OfflineKind]: (
+    variables: OfflineVariables[Kind],
+    operatorId?: string | null,
+  ) => Promise<unknown>;
+};
 
 export type OfflineResult<Kind extends OfflineKind> = Awaited<ReturnType<(typeof senders)[Kind]>>;

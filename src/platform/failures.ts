@@ -35,6 +35,10 @@ export const isNetworkError = (error: unknown): boolean =>
 export const isMissingColumnError = (error: unknown, column: string): boolean =>
   ['42703', 'PGRST204'].includes(String(codeOf(error))) && textOf(error).includes(column);
 
+/** An older database lacks a table, and a new one has none yet. */
+export const isMissingTableError = (error: unknown) =>
+  ['42P01', 'PGRST205'].includes(errorCode(error) ?? '');
+
 /** An older database lacks a function, or an argument of it. */
 export const isMissingFunctionError = (error: unknown) => errorCode(error) === 'PGRST202';
 

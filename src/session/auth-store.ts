@@ -1,9 +1,11 @@
 import type { Session, User } from '@supabase/supabase-js';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
+import { registerOperator } from '../data/operator-header';
 import { deviceStorage } from '../platform/storage';
 import {
   type ActiveOperator,
+  isSimpleUserOperator,
   MEMBER_OPERATOR,
   parsePersistedOperator,
   type SimpleUser,
@@ -114,6 +116,11 @@ export const useAuthStore = create<AuthState>()(
     },
   ),
 );
+
+registerOperator(() => {
+  const { activeOperator } = useAuthStore.getState();
+  return isSimpleUserOperator(activeOperator) ? activeOperator.id : null;
+});
 
 /** Earlier versions remembered the PIN user, but not who operates. */
 export function migrateAuthState(persisted: unknown) {

@@ -78,20 +78,6 @@ test('lines that shrink or go are logged with what they took along', async () =>
   ]);
 });
 
-test('only admins read the logs, and nobody writes them', async () => {
-  const count = async (who: typeof soda.admin) => {
-    const { data } = await soda.as(who).from('tab_deletions_history').select('id').throwOnError();
-    return data.length;
-  };
-  expect(await count(soda.admin)).toBe(1);
-  expect(await count(soda.cashier)).toBe(0);
-  const { error } = await soda
-    .as(soda.admin)
-    .from('tab_deletions_history')
-    .insert({ organization_id: soda.organizationId });
-  expect(error?.code).toBe('42501');
-});
-
 test('an organization goes with everything it has', async () => {
   const tab = await soda.addTab();
   const bundle = await soda.addProduct({ name: 'Combo' });

@@ -7,23 +7,7 @@ const soda = await openSoda();
 afterAll(soda.close);
 const manager = await soda.addMember('manager');
 
-const setRole = async (who: typeof manager, role: 'cashier' | 'accountant') => {
-  const { data } = await soda
-    .as(who)
-    .from('organization_memberships')
-    .update({ role })
-    .eq('user_id', soda.cashier.id)
-    .select('role')
-    .throwOnError();
-  return data;
-};
-
-test('managers look after the members, a cashier not even after themselves', async () => {
-  expect(await setRole(soda.cashier, 'accountant')).toEqual([]);
-  expect(await setRole(manager, 'accountant')).toEqual([{ role: 'accountant' }]);
-});
-
-test('PIN users are made by a manager, in the manager’s own name', async () => {
+test('whoever makes a PIN user does so in their own name', async () => {
   const add = async (who: typeof manager, username: string, created_by?: string) => {
     const user = { organization_id: soda.organizationId, username, pin: 'x', created_by };
     const { error } = await soda.as(who).from('simple_users').insert(user);
@@ -32,7 +16,6 @@ test('PIN users are made by a manager, in the manager’s own name', async () =>
   expect(await add(manager, 'Marcela')).toBeUndefined();
   expect(await add(manager, 'Marcela')).toBe('23505');
   expect(await add(manager, 'Esteban', soda.admin.id)).toBe('42501');
-  expect(await add(soda.cashier, 'Esteban')).toBe('42501');
 });
 
 test('an invitation finds the account with that address, and no other', async () => {

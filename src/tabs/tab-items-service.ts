@@ -184,7 +184,7 @@ async function changeLine(
     ...change,
   };
   const write = (seen: Pick<LineChange, 'p_seen_quantity'>) =>
-    writeToRegister('change_tab_line', { ...values, ...seen }, ATTEMPTS_TO_CHANGE);
+    writeToRegister('change_tab_line', { ...values, ...seen }, { attempts: ATTEMPTS_TO_CHANGE });
   const written = await write({ p_seen_quantity }).catch((error) => {
     // An older database takes the new quantity only.
     if (p_seen_quantity === undefined || !isMissingFunctionError(error)) throw error;

@@ -80,43 +80,42 @@ export const tabsService = {
   },
 
   /** Repeated, it changes nothing. */
-  async createTab(newTab: NewTab): Promise<Tab> {
+  async createTab(newTab: NewTab, operatorId?: string | null): Promise<Tab> {
     const tab = buildTab(newTab);
-    const written = await writeToRegister('open_tab', {
-      p_organization_id: tab.organizationId,
-      p_tab: {
-        id: tab.id,
-        customer_name: tab.customerName,
-        created_by: tab.createdBy,
-        table_id: tab.tableId,
-        is_quick_sale: tab.isQuickSale,
-        server_name: tab.serverName,
-        discount: tab.discount,
-        is_takeaway: tab.isTakeaway,
-        iva_disabled: tab.ivaDisabled,
-        service_charge_disabled: tab.serviceChargeDisabled,
-        created_at: tab.createdAt,
-      },
-    });
+    const row = {
+      id: tab.id,
+      customer_name: tab.customerName,
+      created_by: tab.createdBy,
+      table_id: tab.tableId,
+      is_quick_sale: tab.isQuickSale,
+      server_name: tab.serverName,
+      discount: tab.discount,
+      is_takeaway: tab.isTakeaway,
+      iva_disabled: tab.ivaDisabled,
+      service_charge_disabled: tab.serviceChargeDisabled,
+      created_at: tab.createdAt,
+    };
+    const values = { p_organization_id: tab.organizationId, p_tab: row };
+    const written = await writeToRegister('open_tab', values, { operatorId });
     const { table_id } = written as unknown as { table_id: string | null };
     return { ...tab, tableId: table_id };
   },
 
-  updateTab: (tabId: string, changes: TabChanges) =>
-    writeToRegister('change_tab', {
-      p_tab_id: tabId,
-      p_changes: {
-        discount: changes.discount,
-        is_credit: changes.isCredit,
-        customer_name: changes.customerName?.trim(),
-        iva_disabled: changes.ivaDisabled,
-        service_charge_disabled: changes.serviceChargeDisabled,
-        is_takeaway: changes.isTakeaway,
-        party_size: changes.partySize,
-        server_name: changes.serverName,
-        table_id: changes.tableId,
-      },
-    }),
+  updateTab(tabId: string, changes: TabChanges, operatorId?: string | null) {
+    const row = {
+      discount: changes.discount,
+      is_credit: changes.isCredit,
+      customer_name: changes.customerName?.trim(),
+      iva_disabled: changes.ivaDisabled,
+      service_charge_disabled: changes.serviceChargeDisabled,
+      is_takeaway: changes.isTakeaway,
+      party_size: changes.partySize,
+      server_name: changes.serverName,
+      table_id: changes.tableId,
+    };
+    const values = { p_tab_id: tabId, p_changes: row };
+    return writeToRegister('change_tab', values, { operatorId });
+  },
 
   async closeTab(tabId: string) {
     const tab = await writeToRegister('close_tab', { p_tab_id: tabId });

@@ -1,8 +1,11 @@
+import { cashWithdrawalService } from '../../cash/withdrawals/cash-withdrawal-service';
 import { readAllPages } from '../../data/read-all-pages';
-import { getProfilesMapByIds } from '../../data/read-names';
+import { getProfilesMapByIds, readNames } from '../../data/read-names';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
+import { isMissingTableError } from '../../platform/failures';
 import type {
+  CashWithdrawalRecord,
   DiscountApplicationRecord,
   TabDeletionRecord,
   TabItemDeletionRecord,
@@ -14,6 +17,7 @@ const HISTORIES = {
   tab_item_deletions_history: { time: 'deleted_at', person: 'deleted_by' },
   tab_deletions_history: { time: 'deleted_at', person: 'deleted_by' },
   discount_application_history: { time: 'applied_at', person: 'applied_by' },
+  cash_withdrawal_deletions_history: { time: 'withdrawn_at', person: 'deleted_by' },
 } as const;
 
 type History = keyof typeof HISTORIES;
@@ -45,7 +49,7 @@ async function readHistory<Table extends History>(
     common: {
       id: row.id,
       at: new Date(row[time] ?? 0),
-      byName: names.get(personOf(row) ?? '') || personOf(row),
+      byName: row.operator_name || names.get(personOf(row) ?? '') || personOf(row),
       tabCustomerName: row.tab_customer_name,
       tabId: row.tab_id,
     },
@@ -88,5 +92,34 @@ export const auditHistoryService = {
         discountAmount: row.discount_amount,
       }),
     );
+  },
+
+  /** Also those that were deleted since, where the database keeps them. */
+  async getCashWithdrawals(
+    organizationId: string,
+    from: Date,
+    to: Date,
+  ): Promise<CashWithdrawalRecord[]> {
+    const [present, deleted] = await Promise.all([
+      cashWithdrawalService.getCashWithdrawalsByRange(organizationId, from, to),
+      readHistory('cash_withdrawal_deletions_history', organizationId, from, to).catch((error) => {
+        if (isMissingTableError(error)) return [];
+        throw error;
+      }),
+    ]);
+    const names = await readNames(
+      'profiles',
+      'full_name',
+      deleted.map(({ row }) => row.withdrawn_by),
+    );
+    const gone = deleted.map(({ row, common }) => ({
+      id: row.id,
+      amount: row.amount,
+      justification: row.justification,
+      withdrawnAt: common.at,
+      withdrawnByName: names.get(row.withdrawn_by ?? '') ?? '',
+      deletedByName: common.byName,
+    }));
+    return [...present, ...gone].sort((one, other) => +other.withdrawnAt - +one.withdrawnAt);
   },
 };

@@ -1,7 +1,12 @@
+import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { openTestProject } from '../../../backend/testing/project';
+import { cashWithdrawalService } from '../../cash/withdrawals/cash-withdrawal-service';
+import { useAuthStore } from '../../session/auth-store';
 import { signIn } from '../../session/sign-in';
+import { simpleUsersService } from '../../session/simple-users-service';
 import { openOrganization, startDevice } from '../../session/testing/device';
+import { tabsService } from '../../tabs/tabs-service';
 import { auditHistoryService } from './audit-history-service';
 
 startDevice();
@@ -28,4 +33,51 @@ test('a long log is read to its end, the newest first, between two moments', asy
   expect(new Set(all.map(({ id }) => id)).size).toBe(2101);
   expect(all[0]).toMatchObject({ at: noon, byName: 'ana@example.com', productName: 'Flan' });
   expect(await read(hourBefore)).toHaveLength(122);
+});
+
+test('the log names the PIN user who did it, also when it was sent later', async () => {
+  const [marta, jose] = await Promise.all(
+    ['Marta', 'José'].map((username) =>
+      simpleUsersService.createSimpleUser({
+        organizationId: soda.id,
+        username,
+        pin: '1234',
+      }),
+    ),
+  );
+  if (!marta || !jose) throw new Error('Nobody works here');
+  const opening = { customerName: 'Luis', userId: ana, organizationId: soda.id };
+  const tabId = randomUUID();
+  await tabsService.createTab({ ...opening, tabId });
+  await tabsService.updateTab(tabId, { discount: 5 });
+
+  useAuthStore.getState().applySimpleUserOperator(marta);
+  await tabsService.updateTab(tabId, { discount: 10 });
+  await tabsService.updateTab(tabId, { discount: 15 }, jose.id);
+  await tabsService.updateTab(tabId, { discount: 20 }, null);
+  await tabsService.deleteTab(tabId);
+  const withdrawal = { amount: 500, justification: 'Hielo', date: '2026-03-07' };
+  const id = randomUUID();
+  await cashWithdrawalService.createCashWithdrawal({
+    ...withdrawal,
+    id,
+    organizationId: soda.id,
+    withdrawnBy: ana,
+  });
+  await cashWithdrawalService.deleteCashWithdrawal(id);
+
+  const today = [soda.id, new Date(Date.now() - 3_600_000), new Date(Date.now() + 60_000)] as const;
+  const discounts = await auditHistoryService.getDiscountApplicationHistory(...today);
+  expect(discounts.map(({ discountPercent, byName }) => [discountPercent, byName])).toEqual([
+    [20, 'ana@example.com'],
+    [15, 'José'],
+    [10, 'Marta'],
+    [5, 'ana@example.com'],
+  ]);
+  expect(await auditHistoryService.getTabDeletionHistory(...today)).toMatchObject([
+    { byName: 'Marta' },
+  ]);
+  expect(await auditHistoryService.getCashWithdrawals(...today)).toMatchObject([
+    { amount: 500, withdrawnByName: 'ana@example.com', deletedByName: 'Marta' },
+  ]);
 });

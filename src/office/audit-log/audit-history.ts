@@ -3,7 +3,7 @@ import type { ItemsSnapshot } from './items-snapshot';
 interface AuditRecord {
   id: string;
   at: Date;
-  /** The member who was signed in on the device; their id when they have no name. */
+  /** The PIN user who operated, or else the member signed in on the device; their id without a name. */
   byName: string | null;
   tabCustomerName: string | null;
   /** None once the tab was deleted. */
@@ -31,4 +31,14 @@ export interface DiscountApplicationRecord extends AuditRecord {
   productName: string | null;
   discountPercent: number;
   discountAmount: number;
+}
+
+export interface CashWithdrawalRecord {
+  id: string;
+  amount: number;
+  justification: string;
+  withdrawnAt: Date;
+  withdrawnByName: string;
+  /** Set on one that was deleted. */
+  deletedByName?: string | null;
 }

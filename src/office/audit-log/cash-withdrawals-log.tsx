@@ -1,16 +1,21 @@
-import { cashWithdrawalService } from '../../cash/withdrawals/cash-withdrawal-service';
 import { queryKeys } from '../../data/query-keys';
+import type { CashWithdrawalRecord } from './audit-history';
+import { auditHistoryService } from './audit-history-service';
 import { AuditLog } from './audit-log';
 import type { LogPeriod } from './log-period';
 import { useLogCells } from './use-log-cells';
 
 const source = {
   key: queryKeys.cashWithdrawalsRange,
-  read: cashWithdrawalService.getCashWithdrawalsByRange,
+  read: auditHistoryService.getCashWithdrawals,
 };
 
 export function CashWithdrawalsLog(period: LogPeriod) {
   const { translator, formatAmount, formatDateTime, time, orUnknown } = useLogCells();
+  const deletedBy = ({ deletedByName }: CashWithdrawalRecord) =>
+    deletedByName === undefined ? null : orUnknown(deletedByName);
+  const deletion = (entry: CashWithdrawalRecord) =>
+    deletedBy(entry) && `${translator('Logs.deletedBy')} ${deletedBy(entry)}`;
   return (
     <AuditLog
       {...period}
@@ -19,7 +24,11 @@ export function CashWithdrawalsLog(period: LogPeriod) {
       narrow={(entry) => ({
         title: entry.justification || '-',
         amount: formatAmount(entry.amount),
-        facts: [orUnknown(entry.withdrawnByName), formatDateTime(entry.withdrawnAt)],
+        facts: [
+          orUnknown(entry.withdrawnByName),
+          formatDateTime(entry.withdrawnAt),
+          deletion(entry),
+        ],
       })}
       columns={[
         {
@@ -43,6 +52,7 @@ export function CashWithdrawalsLog(period: LogPeriod) {
           header: translator('Logs.withdrawnBy'),
           cell: ({ withdrawnByName }) => orUnknown(withdrawnByName),
         },
+        { id: 'deletedBy', header: translator('Logs.deletedBy'), cell: deletedBy },
       ]}
     />
   );

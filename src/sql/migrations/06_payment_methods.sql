@@ -18,6 +18,11 @@ DROP POLICY IF EXISTS "Organization admins can manage payment methods" ON paymen
 DROP POLICY IF EXISTS "Users can view payment methods in their organizations" ON payment_methods;
 DROP POLICY IF EXISTS payment_method_service_role_policy ON payment_methods;
 DROP POLICY IF EXISTS payment_method_policy ON payment_methods;
+DROP POLICY IF EXISTS payment_method_manager_policy ON payment_methods;
+-- Everybody takes payments; which kinds there are is a setting.
 CREATE POLICY payment_method_policy ON payment_methods
-  FOR ALL TO authenticated
+  FOR SELECT TO authenticated
   USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
+CREATE POLICY payment_method_manager_policy ON payment_methods
+  FOR ALL TO authenticated
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));

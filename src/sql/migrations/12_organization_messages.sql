@@ -17,6 +17,11 @@ ALTER TABLE organization_messages ENABLE ROW LEVEL SECURITY;
 
 DROP POLICY IF EXISTS organization_message_service_role_policy ON organization_messages;
 DROP POLICY IF EXISTS organization_message_policy ON organization_messages;
+DROP POLICY IF EXISTS organization_message_manager_policy ON organization_messages;
+-- Everybody reads what managers have to say.
 CREATE POLICY organization_message_policy ON organization_messages
-  FOR ALL TO authenticated
+  FOR SELECT TO authenticated
   USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
+CREATE POLICY organization_message_manager_policy ON organization_messages
+  FOR ALL TO authenticated
+  USING (user_manages_organization((SELECT auth.uid()), organization_id));

@@ -27,9 +27,10 @@ CREATE POLICY cash_day_opening_policy ON cash_day_openings
   FOR ALL TO authenticated
   USING (organization_id = ANY (ARRAY(SELECT my_organization_ids())));
 
+-- With its owner's rights: nobody else deletes openings.
 CREATE OR REPLACE FUNCTION public.purge_old_cash_day_openings()
 RETURNS trigger
-LANGUAGE plpgsql SET search_path = public
+LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
 AS $$
 BEGIN
   DELETE FROM cash_day_openings o
@@ -37,6 +38,8 @@ BEGIN
   RETURN NULL;
 END
 $$;
+
+REVOKE ALL ON FUNCTION public.purge_old_cash_day_openings() FROM PUBLIC, anon, authenticated;
 
 DROP TRIGGER IF EXISTS trg_purge_old_cash_day_openings ON cash_day_openings;
 CREATE TRIGGER trg_purge_old_cash_day_openings
