@@ -126,6 +126,7 @@ export const settings = {
   memberRemoved: 'Member removed',
   memberRemovedMessage: '{{member}} has been removed from the organization',
   failureToRemoveMember: 'Failed to remove member',
+  lastAdmin: 'Nobody else is an administrator. Make somebody else one first.',
   formerMemberFacesNotDeleted:
     'Registered faces that could not be deleted yet: {{members}}. These people no longer have access. Deleting will be tried again the next time this page is opened.',
   noMembersFound: 'No members found',
@@ -137,6 +138,8 @@ export const settings = {
   removeMemberDesc1: 'Are you sure you want to remove',
   removeMemberDesc2: 'from the organization?',
   removeMemberDesc3: ' This action cannot be undone.',
+  removeMemberTablets:
+    'Tablets that this member signed in on stop working until another member signs in there with a password.',
   removing: 'Removing...',
   emailAddress: 'Email Address',
   emailIsRequired: 'Email is required',

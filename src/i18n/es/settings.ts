@@ -127,6 +127,7 @@ export const settings: typeof english = {
   memberRemoved: 'Miembro eliminado',
   memberRemovedMessage: '{{member}} ya no está en la organización',
   failureToRemoveMember: 'No se pudo eliminar al miembro',
+  lastAdmin: 'No hay otra persona administradora. Primero dele ese rol a alguien más.',
   formerMemberFacesNotDeleted:
     'Rostros registrados que todavía no se pudieron borrar: {{members}}. Estas personas ya no tienen acceso. Se intentará borrarlos de nuevo la próxima vez que se abra esta página.',
   noMembersFound: 'No se encontraron miembros',
@@ -138,6 +139,8 @@ export const settings: typeof english = {
   removeMemberDesc1: '¿Estás seguro de que deseas eliminar a',
   removeMemberDesc2: 'de la organización?',
   removeMemberDesc3: ' Esta acción no se puede deshacer.',
+  removeMemberTablets:
+    'Las tabletas donde este miembro inició sesión dejan de funcionar hasta que otro miembro inicie sesión ahí con su contraseña.',
   removing: 'Eliminando...',
   emailAddress: 'Correo electrónico',
   emailIsRequired: 'El correo electrónico es obligatorio',

@@ -1,6 +1,8 @@
 import { EllipsisVertical } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import type { TranslationKey } from '../../i18n/translate';
+import { errorCode } from '../../platform/failures';
 import { type AppRole, canHaveOverrides } from '../../session/permissions';
 import { Button } from '../../ui/button';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
@@ -20,6 +22,9 @@ import { useRemoveMember, useUpdateMemberRole } from './use-member-changes';
 
 type MemberActionsProps = { member: OrganizationMember; onCustomize: () => void };
 
+/** The database keeps one, whatever managers do. */
+const isLastAdmin = (error: Error) => errorCode(error) === 'PT409';
+
 /** What can be done with another member. */
 export function MemberActions({ member, onCustomize }: MemberActionsProps) {
   const translator = useTranslator();
@@ -29,6 +34,11 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
   const [isRemoving, setIsRemoving] = useState(false);
   const updateRole = useUpdateMemberRole();
   const remove = useRemoveMember();
+
+  const fail = (error: Error, text: TranslationKey) =>
+    notify.error(translator('Settings.error'), {
+      description: translator(isLastAdmin(error) ? 'Settings.lastAdmin' : text),
+    });
 
   const changeRole = (newRole: AppRole) =>
     updateRole.mutate(
@@ -41,10 +51,7 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
               role: translator(roleLabelKey(newRole)),
             }),
           }),
-        onError: () =>
-          notify.error(translator('Settings.error'), {
-            description: translator('Settings.errorUpdatingRole'),
-          }),
+        onError: (error) => fail(error, 'Settings.errorUpdatingRole'),
       },
     );
 
@@ -54,10 +61,7 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
         notify.success(translator('Settings.memberRemoved'), {
           description: translator('Settings.memberRemovedMessage', { member: name }),
         }),
-      onError: () =>
-        notify.error(translator('Settings.error'), {
-          description: translator('Settings.failureToRemoveMember'),
-        }),
+      onError: (error) => fail(error, 'Settings.failureToRemoveMember'),
       onSettled: () => setIsRemoving(false),
     });
 
@@ -105,11 +109,16 @@ export function MemberActions({ member, onCustomize }: MemberActionsProps) {
         open={isRemoving}
         onOpenChange={setIsRemoving}
         title={translator('Settings.removeMember')}
-        description={[
-          translator('Settings.removeMemberDesc1'),
-          profile?.full_name || translator('Settings.thisMember'),
-          translator('Settings.removeMemberDesc2') + translator('Settings.removeMemberDesc3'),
-        ].join(' ')}
+        description={
+          <>
+            {[
+              translator('Settings.removeMemberDesc1'),
+              profile?.full_name || translator('Settings.thisMember'),
+              translator('Settings.removeMemberDesc2') + translator('Settings.removeMemberDesc3'),
+            ].join(' ')}
+            <span className="mt-2 block">{translator('Settings.removeMemberTablets')}</span>
+          </>
+        }
         confirmVariant="destructive"
         confirmLabel={translator(remove.isPending ? 'Settings.removing' : 'Settings.removeMember')}
         cancelLabel={translator('Global.cancel')}
