@@ -89,6 +89,7 @@ await project.sql(`
     insert into print_stations (organization_id, device_id) values (soda, 'caja');
     insert into print_jobs (organization_id, printer_id, duty, template) values (soda, 'bar', 'bar', '{}');
     insert into register_writes (organization_id, kind, id) values (soda, 'open tab', tab);
+    insert into missing_line_stock (tab_item_id, article_id, amount) values (line, dish.id, 1);
     insert into storage.objects (bucket_id, name) values ('sinpe-photos', soda || '/photo.jpg');
   end
   $$`);
