@@ -13,10 +13,11 @@ import { useIsPhoneWidth } from '../ui/use-device';
 import { DayBalance } from './close-out/day-balance';
 import { OpenRegisterButton } from './close-out/open-register-button';
 import { OpenTabsAlert } from './close-out/open-tabs-alert';
-import { getTodayBusinessDate, toLocalDate } from './close-out-dates';
+import { toLocalDate } from './close-out-dates';
 import { ShiftClosuresPanel } from './shifts/shift-closures-panel';
 import { useCashDay } from './use-cash-day';
 import { useOpenTabsOfDay } from './use-open-tabs-of-day';
+import { useShownDate } from './use-shown-date';
 import { AddWithdrawalButton } from './withdrawals/add-withdrawal-button';
 import { WithdrawalsListDialog } from './withdrawals/withdrawals-list-dialog';
 
@@ -28,7 +29,7 @@ export function CashBalancing() {
   const { currentOrganization } = useOrganizationContext();
   const { can } = usePermissions();
   const isPhone = useIsPhoneWidth();
-  const [date, setDate] = useState(getTodayBusinessDate);
+  const [date, setDate] = useShownDate();
   const [view, setView] = useState<View>('balance');
   const top = useRef<HTMLDivElement>(null);
   if (!currentOrganization) {

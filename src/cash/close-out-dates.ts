@@ -1,10 +1,15 @@
-import { format, subDays } from 'date-fns';
+import { addDays, format, subDays } from 'date-fns';
 import { parseLocalDate } from '../i18n/dates';
 import { currentTime } from '../platform/clock';
 import type { Sale } from '../sales/sale';
 import { getBusinessDayKey } from '../tabs/business-day';
 import type { Tab } from '../tabs/tab';
-import { type CashBalance, type CashDayOpening, getLatestCashBalance } from './cash-day';
+import {
+  type CashBalance,
+  type CashDayOpening,
+  getDayOpenStatus,
+  getLatestCashBalance,
+} from './cash-day';
 import { isSaleOnBusinessDate } from './summary/counted-sales';
 
 // Dates are business dates, written "yyyy-MM-dd".
@@ -15,9 +20,28 @@ export const toLocalDate = (date: string) => parseLocalDate(date) ?? new Date(Nu
 export const getTodayBusinessDate = (now = currentTime()) => getBusinessDayKey(now);
 
 export const getPreviousDay = (date: string) => format(subDays(toLocalDate(date), 1), 'yyyy-MM-dd');
+const getNextDay = (date: string) => format(addDays(toLocalDate(date), 1), 'yyyy-MM-dd');
+
+/** Under which a count is kept. One person may count the same day of two restaurants. */
+export const dayCountId = (organizationId = '', date: string) => `${organizationId}:${date}`;
 
 export const findCashBalanceForDate = (date: string, balances: readonly CashBalance[]) =>
   balances.find((balance) => balance.date === date) ?? null;
+
+/**
+ * The date that money counts for now. Today's stays after its close-out, until the register is opened
+ * again: the rest of the night then belongs to the next one.
+ */
+export function getOpenDate(
+  balances: readonly CashBalance[],
+  openings: readonly CashDayOpening[],
+  now = currentTime(),
+) {
+  let date = getTodayBusinessDate(now);
+  if (getDayOpenStatus(balances, openings).isDayClosed) return date;
+  while (findCashBalanceForDate(date, balances)) date = getNextDay(date);
+  return date;
+}
 
 const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>
   getLatestCashBalance(balances.filter((balance) => balance.date < date));

@@ -84,7 +84,9 @@ export async function readCashDay(organization: Organization, date: string): Pro
   return { date, ...moneyOf(organization), sales, withdrawals, shifts, balances, openings };
 }
 
-async function readNow<Data, Key extends QueryKey>(query: UseQueryOptions<Data, Error, Data, Key>) {
+export async function readNow<Data, Key extends QueryKey>(
+  query: UseQueryOptions<Data, Error, Data, Key>,
+) {
   // One that has begun already may not know of the latest sale.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   return queryClient.fetchQuery({ ...query, staleTime: 0 } as never) as Promise<Data>;

@@ -4,6 +4,7 @@ import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { useOrganizationContext } from '../../session/organization-context';
 import { usePermissions } from '../../session/use-permissions';
 import {
+  dayCountId,
   findCashBalanceForDate,
   getPreviousDay,
   isPreviousDayUnbalanced,
@@ -68,8 +69,7 @@ export function DayBalance({
       )}
       <BalanceForm
         key={balance?.id}
-        // One person may count the same day of two restaurants.
-        id={`${currentOrganization?.id}:${day.date}`}
+        id={dayCountId(currentOrganization?.id, day.date)}
         variant="day"
         subtitle={`${translator('Cash.closeOutTheDayDesc')} ${formatLongDate(toLocalDate(day.date))}`}
         summary={summary}

@@ -16,9 +16,15 @@ const readDraft = (key: string): CountTexts => {
   return { ...emptyTexts, ...Object.fromEntries(typed) };
 };
 
+const keyOf = (id: string) => `cash-count:${id}`;
+
+/** Whether something was typed that is not recorded yet. */
+export const hasCountBegun = (id: string) =>
+  Object.values(readDraft(keyOf(id))).some((text) => text !== '');
+
 /** What was typed into a count. Until it is recorded, it outlives a reload of the page. */
 export function useCountTexts(id: string, isEditing: boolean, recorded?: RecordedAmounts) {
-  const key = `cash-count:${id}`;
+  const key = keyOf(id);
   const [store] = useState<CountStore>(() =>
     createStore(() => (recorded ? textsOf(recorded) : readDraft(key))),
   );

@@ -4,6 +4,7 @@ import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { Button } from '../../ui/button';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
 import { notify } from '../../ui/notify';
@@ -26,6 +27,15 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
   const [justification, setJustification] = useState('');
   const isReady = amountText !== '' && justification.trim() !== '';
 
+  const [isAsking, setIsAsking] = useState(false);
+
+  const record = (amount: number, allowsClosedDay: boolean) =>
+    // The mutation has told why it failed; the dialog stays, with what was typed.
+    mutateAsync({ amount, justification: justification.trim(), allowsClosedDay }).then(
+      (isRecorded) => (isRecorded ? onClose() : setIsAsking(true)),
+      () => {},
+    );
+
   const create = () => {
     if (isPending || !isReady) return;
     const amount = readMoney(amountText);
@@ -35,10 +45,7 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
       });
       return;
     }
-    // The mutation has told why it failed; the dialog stays, with what was typed.
-    void handleAction(() =>
-      mutateAsync({ amount, justification: justification.trim() }).then(onClose, () => {}),
-    );
+    void handleAction(() => record(amount, false));
   };
 
   return (
@@ -83,6 +90,18 @@ export function CreateWithdrawalDialog({ date, onClose }: { date: string; onClos
         <span className="text-muted-foreground">{translator('Withdrawals.withdrawnBy')}</span>
         <span>{operatorName}</span>
       </div>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setIsAsking}
+        title={translator('Withdrawals.dayClosedTitle', {
+          date: formatShortDate(toLocalDate(date)),
+        })}
+        description={translator('Withdrawals.dayClosedDescription')}
+        cancelLabel={translator('Global.cancel')}
+        confirmLabel={translator('Withdrawals.recordOnClosedDay')}
+        isConfirming={isPending}
+        onConfirm={() => !isPending && record(readMoney(amountText) ?? 0, true)}
+      />
     </FormDialog>
   );
 }

@@ -12,6 +12,9 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { notify } from '../../ui/notify';
 import type { CashWithdrawal } from '../cash-day';
+import { cashBalancesQuery } from '../cash-day-queries';
+import { findCashBalanceForDate } from '../close-out-dates';
+import { readNow } from '../use-cash-day';
 import { useOperatorName } from '../use-operator-name';
 import { cashWithdrawalService } from './cash-withdrawal-service';
 
@@ -30,7 +33,15 @@ function useOutcome() {
   };
 }
 
-/** Records a withdrawal of a business date, and prints its slip where there is a printer. */
+type Taken = Pick<CashWithdrawal, 'amount' | 'justification'> & {
+  /** Somebody knows that the day is closed, and wants it there all the same. */
+  allowsClosedDay: boolean;
+};
+
+/**
+ * Records a withdrawal of a business date, and prints its slip where there is a printer. False when the
+ * day is closed, perhaps by another device a moment ago: somebody has to be asked first.
+ */
 export function useCreateWithdrawal(date: string) {
   const { user } = useAuth();
   const { currentOrganization } = useOrganizationContext();
@@ -39,15 +50,20 @@ export function useCreateWithdrawal(date: string) {
   // Pressed again after a lost answer, it is still the same withdrawal.
   const [id] = useState(generateUuid);
   return useMutation({
-    mutationFn: async (taken: Pick<CashWithdrawal, 'amount' | 'justification'>) => {
+    mutationFn: async ({ allowsClosedDay, ...taken }: Taken) => {
       if (!user) throw new Error('User not authenticated');
       if (!currentOrganization) throw new Error('No organization selected');
+      const { id: organizationId } = currentOrganization;
+      if (!allowsClosedDay) {
+        const balances = await readNow(cashBalancesQuery(organizationId));
+        if (findCashBalanceForDate(date, balances)) return false;
+      }
       const withdrawal = await cashWithdrawalService.createCashWithdrawal({
         ...taken,
         id,
         date,
         withdrawnBy: user.id,
-        organizationId: currentOrganization.id,
+        organizationId,
       });
       void printThermalTicket(
         (settings) =>
@@ -57,8 +73,9 @@ export function useCreateWithdrawal(date: string) {
           ),
         currentOrganization.currency,
       );
+      return true;
     },
-    onSuccess: () => succeed('Withdrawals.withdrawalCreated'),
+    onSuccess: (isRecorded) => isRecorded && succeed('Withdrawals.withdrawalCreated'),
     onError: (error) => fail(error, 'Withdrawals.createError'),
     onSettled: () => void refresh(currentOrganization?.id),
   });

@@ -30,4 +30,8 @@ export const withdrawals = {
   justificationTooLong: 'Justification cannot exceed 500 characters',
   createError: 'Failed to create withdrawal. Please try again.',
   deleteError: 'Failed to delete withdrawal. Please try again.',
+  dayClosedTitle: '{{date}} is closed',
+  dayClosedDescription:
+    'Its count stays as it was recorded, without this withdrawal. To take it from another day, choose that day first.',
+  recordOnClosedDay: 'Record it there anyway',
 };

@@ -32,4 +32,8 @@ export const withdrawals: typeof english = {
   justificationTooLong: 'La justificación no puede exceder 500 caracteres',
   createError: 'Error al crear el retiro. Por favor intente de nuevo.',
   deleteError: 'Error al eliminar el retiro. Por favor intente de nuevo.',
+  dayClosedTitle: 'El {{date}} ya está cerrado',
+  dayClosedDescription:
+    'Su conteo queda como se registró, sin este retiro. Para tomarlo de otro día, elija primero ese día.',
+  recordOnClosedDay: 'Registrarlo ahí de todos modos',
 };

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import { useOrganizationContext } from '../session/organization-context';
+import { useOrganizationQuery } from '../session/use-organization-query';
+import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
+import { hasCountBegun } from './close-out/use-count-texts';
+import {
+  dayCountId,
+  findCashBalanceForDate,
+  getOpenDate,
+  getTodayBusinessDate,
+} from './close-out-dates';
+
+const MINUTE_MS = 60_000;
+
+/** The business date that the cash page shows: the one that is open, until somebody chooses another. */
+export function useShownDate() {
+  const organizationId = useOrganizationContext().currentOrganization?.id;
+  const { data: balances } = useOrganizationQuery(cashBalancesQuery);
+  const { data: openings } = useOrganizationQuery(cashDayOpeningsQuery);
+  const [followed, setFollowed] = useState(getTodayBusinessDate);
+  const [chosen, setChosen] = useState<string | null>(null);
+  const [, redraw] = useState(0);
+  useEffect(() => {
+    const timer = setInterval(() => redraw((count) => count + 1), MINUTE_MS);
+    return () => clearInterval(timer);
+  }, []);
+
+  if (balances && openings) {
+    const open = getOpenDate(balances, openings);
+    // Whoever counts the night at four in the morning goes on.
+    const isCounting =
+      !findCashBalanceForDate(followed, balances) &&
+      hasCountBegun(dayCountId(organizationId, followed));
+    if (open !== followed && !isCounting) setFollowed(open);
+  }
+  const choose = (date: string) => setChosen(date === followed ? null : date);
+  return [chosen ?? followed, choose] as const;
+}
