@@ -41,6 +41,9 @@ export const closeOut = z.object({
       z.object({ name: text, amount: z.number(), excludedFromRevenue: z.boolean().optional() }),
     )
     .nullish(),
+  shifts: z
+    .array(z.object({ shiftNumber: z.number(), cashDifference: amount, deposited: amount }))
+    .nullish(),
   dayOpening: z
     .object({
       expectedCash: amount,
@@ -63,6 +66,11 @@ const amounts = (currency: string | null | undefined, rows: [label: string, valu
       : [],
   );
 
+const differenceOf = (difference: number, currency?: string | null) => ({
+  text: signed(difference, currency),
+  tone: toneOf(difference),
+});
+
 const counted = (label: string, expected: Money, actual: Money, currency?: string | null) => {
   const difference = Math.round(((actual ?? 0) - (expected ?? 0)) * 100) / 100;
   return {
@@ -70,7 +78,7 @@ const counted = (label: string, expected: Money, actual: Money, currency?: strin
     values: [
       formatCurrency(expected ?? 0, currency),
       formatCurrency(actual ?? 0, currency),
-      { text: signed(difference, currency), tone: toneOf(difference) },
+      differenceOf(difference, currency),
     ],
   };
 };
@@ -93,13 +101,30 @@ function countOf(mail: CloseOut): Section {
   };
 }
 
-function verdictOf({ rows }: Section): MailPage['verdict'] {
-  const wrong = rows.flatMap(({ label, values }) => {
-    const difference = values.at(-1);
-    return typeof difference === 'object' && difference.tone !== 'good'
-      ? { tone: difference.tone, text: `${label} ${difference.text}` }
-      : [];
-  });
+/** A day expects what its last shift left, so what the shifts were short shows nowhere else. */
+const shiftsOf = ({ shifts, currency }: CloseOut): Section => ({
+  title: 'Turnos',
+  headings: ['Depositado', 'Diferencia'],
+  rows: (shifts ?? []).map(({ shiftNumber, cashDifference, deposited }) => ({
+    label: `Turno ${shiftNumber}`,
+    values: [
+      deposited && deposited < 0
+        ? signed(deposited, currency)
+        : formatCurrency(deposited ?? 0, currency),
+      differenceOf(cashDifference ?? 0, currency),
+    ],
+  })),
+});
+
+function verdictOf(...counts: Section[]): MailPage['verdict'] {
+  const wrong = counts
+    .flatMap(({ rows }) => rows)
+    .flatMap(({ label, values }) => {
+      const difference = values.at(-1);
+      return typeof difference === 'object' && difference.tone !== 'good'
+        ? { tone: difference.tone, text: `${label} ${difference.text}` }
+        : [];
+    });
   if (wrong.length === 0) return { tone: 'good', text: 'Todo cuadra' };
   const tone = wrong.some((row) => row.tone === 'low') ? 'low' : 'high';
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
@@ -177,7 +202,8 @@ function adjustedOpening({ dayOpening, currency }: CloseOut): [string, string][]
 /** How the day closed. */
 export function closeOutMail(mail: CloseOut): MailPage {
   const count = countOf(mail);
-  const sections = [count, sourcesOf(mail), otherPaymentsOf(mail), whatRemains(mail)];
+  const shifts = shiftsOf(mail);
+  const sections = [count, shifts, sourcesOf(mail), otherPaymentsOf(mail), whatRemains(mail)];
   return {
     to: mail.recipientEmails,
     subject: `${mail.organizationName}: cierre de caja del ${dayName(mail.date)}`,
@@ -186,7 +212,7 @@ export function closeOutMail(mail: CloseOut): MailPage {
     subtitle: [dayName(mail.date), mail.userName && `cerró ${mail.userName}`]
       .filter(Boolean)
       .join(' · '),
-    verdict: verdictOf(count),
+    verdict: verdictOf(count, shifts),
     sections: sections.filter(({ rows }) => rows.length > 0),
     notes: [
       ...adjustedOpening(mail),

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { formatCurrency } from '../../src/session/currency';
 import { amount, common, dayName, maybeText, noteOf, text, toneOf } from './cash-mail-parts';
 import type { MailPage } from './mail-page';
 
@@ -13,11 +14,8 @@ export const discrepancy = z.object({
   countedOpeningCash: amount,
   openingCashDifference: amount,
   openingNotes: maybeText,
+  currency: maybeText,
 });
-
-/** This message doesn't say which money it speaks of. */
-const withoutCurrency = (value: number) =>
-  value.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
 const openedAt = (time: string) =>
   new Date(time).toLocaleString('es-CR', {
@@ -28,6 +26,7 @@ const openedAt = (time: string) =>
 
 /** The drawer held something else than the last close left in it. */
 export function openingMail(mail: z.infer<typeof discrepancy>): MailPage {
+  const money = (value: number) => formatCurrency(value, mail.currency);
   const difference = mail.openingCashDifference ?? 0;
   const closed = mail.previousCloseDate && dayName(mail.previousCloseDate);
   return {
@@ -40,7 +39,7 @@ export function openingMail(mail: z.infer<typeof discrepancy>): MailPage {
       .join(' · '),
     verdict: {
       tone: toneOf(difference),
-      text: `${difference < 0 ? 'Faltan' : 'Sobran'} ${withoutCurrency(Math.abs(difference))}`,
+      text: `${difference < 0 ? 'Faltan' : 'Sobran'} ${money(Math.abs(difference))}`,
     },
     sections: [
       {
@@ -48,14 +47,14 @@ export function openingMail(mail: z.infer<typeof discrepancy>): MailPage {
         rows: [
           {
             label: closed ? `Dejado en el cierre del ${closed}` : 'Esperado',
-            values: [withoutCurrency(mail.expectedOpeningCash ?? 0)],
+            values: [money(mail.expectedOpeningCash ?? 0)],
           },
           ...(mail.previousClosedByName
             ? [{ label: 'Cerró', values: [mail.previousClosedByName] }]
             : []),
           {
             label: 'Contado al abrir',
-            values: [withoutCurrency(mail.countedOpeningCash ?? 0)],
+            values: [money(mail.countedOpeningCash ?? 0)],
             isStrong: true,
           },
         ],

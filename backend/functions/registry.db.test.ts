@@ -93,6 +93,7 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     cashSales: 100_000,
     withdrawals: 4_500,
     notes: '<b>Sin cambio</b>',
+    shifts: [{ shiftNumber: 1, cashDifference: -500, deposited: 20_000 }],
     dayOpening: null,
   };
   const opening = {
@@ -101,6 +102,7 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     date: '2026-03-02T12:00:00.000Z',
     userName: '',
     openingCashDifference: -500,
+    currency: 'CRC',
   };
   await call('send-cash-balance-email', closeOut);
   await call('send-cash-balance-email', opening);
@@ -108,10 +110,10 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
   await call('send-support-email', { subject: 'A\r\nBcc: x@y.z', message: 'Help', metadata: {} });
   const [first, second, third, fourth] = await readOutbox(registry);
   expect(first).toMatch(
-    /To: ana@example.com\nSubject: Café Luna: cierre.*Contado ₡125,000.50, Diferencia -₡499.50.*Cierres de turno: -₡20,000.00/s,
+    /To: ana@example.com\nSubject: Café Luna: cierre.*Turno 1 -₡500.00.*Contado ₡125,000.50, Diferencia -₡499.50.*Turno 1: Depositado ₡20,000.00, Diferencia -₡500.00.*Cierres de turno: -₡20,000.00/s,
   );
   expect(first).toMatch(/text\/html.*&lt;b&gt;Sin cambio&lt;/s);
-  expect(second).toMatch(/Faltan 500.00/);
+  expect(second).toMatch(/Faltan ₡500.00/);
   expect(third).toMatch(/TE.*No signal/s);
   expect(fourth).toMatch(/Subject: A Bcc: x@y.z\n/);
 });

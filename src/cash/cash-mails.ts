@@ -26,7 +26,7 @@ async function mailAdmins({ id, name }: Recipient, message: Record<string, unkno
 /** Tells the admins that the drawer held something else than the last close left in it. */
 export const sendOpeningDiscrepancyEmail = (
   opening: CashDayOpening,
-  organization: Recipient,
+  organization: Recipient & { currency: string },
   previousClose: CashBalance | null,
 ) =>
   mailAdmins(organization, {
@@ -39,6 +39,7 @@ export const sendOpeningDiscrepancyEmail = (
     countedOpeningCash: opening.countedCash,
     openingCashDifference: opening.cashDifference,
     openingNotes: opening.notes,
+    currency: organization.currency,
   });
 
 /** Tells the admins how the day closed. */
@@ -70,6 +71,7 @@ export function sendCashBalanceEmail(
     expectedCashLocal: summary.expectedCashLocal,
     expectedCashUsd: balance.expectedCashUsd,
     changeOnDollarPayments: summary.changeOnDollarPayments,
+    shifts: summary.countedShifts,
     currency: balance.currency ?? organization.currency,
     dayOpening: dayOpening && {
       expectedCash: dayOpening.expectedCash,

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import type { Sale } from '../sales/sale';
 import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
-import type { CashBalance, CashWithdrawal, ShiftClosure } from './cash-day';
+import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
 import { isPreviousDayUnbalanced } from './close-out-dates';
-import { summarizeShifts } from './shifts/shift-summaries';
+import { hasCashSinceLastCount, summarizeShifts } from './shifts/shift-summaries';
 import { type CashDay, computeDaySummary } from './summary/cash-summary';
 
 const card = method('Tarjeta', 4);
@@ -28,6 +28,11 @@ const closed = (date: string, startingCash: number) =>
   ({ id: date, date, startingCash }) as CashBalance;
 const taken = (amount: number, date: string, withdrawnAt: Date) =>
   ({ amount, date, withdrawnAt }) as CashWithdrawal;
+
+const opening = {
+  previousCashBalanceId: '2026-03-13',
+  countedCash: 50_000,
+} as CashDayOpening;
 
 const day = (values: Partial<CashDay> = {}): CashDay => ({
   date: '2026-03-14',
@@ -166,6 +171,50 @@ test('a shift opens with what the one before left, and the day expects what the 
     shiftFloatAdjustment: -115_000,
     expectedCashUsd: 0,
   });
+});
+
+test('a closed day stays as it was recorded when a sale is voided and a payment corrected', () => {
+  const sales = [
+    paid([[colones, 20_000]]),
+    paid([[colones, 3_300]]),
+    paid([[card, 5_000]]),
+    paid([[card, 1_000]]),
+  ];
+  const before = computeDaySummary(day({ sales }));
+  const recorded = { ...closed('2026-03-14', 0), expectedCash: 73_300, expectedCard: 6_000 };
+  const changed = computeDaySummary(
+    day({
+      sales: [paid([[colones, 20_000]]), paid([[card, 5_000]]), paid([[sinpe, 1_000]])],
+      balances: [recorded, closed('2026-03-13', 50_000)],
+      openings: [opening],
+    }),
+  );
+  expect(changed).toEqual({
+    ...before,
+    dayOpening: opening,
+    referencePayments: [{ name: 'Sinpe Móvil', amount: 1_000, excludedFromRevenue: false }],
+    totalCollected: 30_300,
+    changeSinceClose: { cash: -3_300, card: -1_000 },
+  });
+});
+
+test('the day says what its shifts were short and took along, and when the last one is uncounted', () => {
+  const counted = {
+    shiftNumber: 1,
+    startTime: at(14, 4),
+    endTime: at(14, 15),
+    balancedAt: at(14, 15),
+    actualCash: 99_500,
+    cashDifference: -500,
+    startingCash: 40_000,
+  };
+  const shifts = [shift(counted), shift({ shiftNumber: 2, startTime: at(14, 15) })];
+  const early = day({ shifts, sales: [paid([[colones, 50_000]], { saleDate: at(14, 12) })] });
+  expect(computeDaySummary(early).countedShifts).toEqual([
+    { shiftNumber: 1, cashDifference: -500, deposited: 59_500 },
+  ]);
+  expect(hasCashSinceLastCount(early)).toBe(false);
+  expect(hasCashSinceLastCount({ ...early, sales: [paid([[colones, 7_000]])] })).toBe(true);
 });
 
 test('colones too many do not make up for a missing dollar', () => {

@@ -19,9 +19,11 @@ type InputProps = Omit<ComponentProps<'input'>, 'value'> & {
   showcustomNumPadKeyboard?: boolean;
 };
 
-const refuseLetters = (event: InputEvent<HTMLInputElement>) => {
-  if (/[^\d.,+-]/.test(event.data ?? '')) event.preventDefault();
+const refuseAll = (refused: RegExp) => (event: InputEvent<HTMLInputElement>) => {
+  if (refused.test(event.data ?? '')) event.preventDefault();
 };
+const refuseLetters = refuseAll(/[^\d.,+-]/);
+const refuseSigns = refuseAll(/[^\d.,]/);
 
 /** The one text field of every screen, and the one for numbers. */
 export function Input({
@@ -70,7 +72,7 @@ export function Input({
       {...(isNumber && {
         inputMode: integer ? 'numeric' : 'decimal',
         autoComplete: 'off',
-        onBeforeInput: refuseLetters,
+        onBeforeInput: Number(props.min) >= 0 ? refuseSigns : refuseLetters,
       })}
       className={cn(fieldLook, 'h-control text-base md:text-sm', clearable && 'pr-10', className)}
       value={shown}

@@ -1,5 +1,5 @@
 import { Printer } from 'lucide-react';
-import { type ReactNode, useId } from 'react';
+import { useId } from 'react';
 import { useStore } from 'zustand';
 import { MoneyField } from '../../catalog/amounts/money-field';
 import { readMoney } from '../../catalog/amounts/read-money';
@@ -11,6 +11,8 @@ import { Field } from '../../ui/field';
 import { Panel } from '../../ui/panel';
 import { Spinner } from '../../ui/spinner';
 import { Textarea } from '../../ui/textarea';
+import { Notice } from '../notice';
+import { ShiftDeposits } from '../shifts/shift-deposits';
 import type { BalanceFormProps } from './balance-form';
 import { Deposit } from './deposit';
 import type { CountStore } from './use-count-texts';
@@ -53,6 +55,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
         isDollarsApart={props.isDollarsApart}
         topUpNotice={translator(words.topUp)}
       />
+      <ShiftDeposits shifts={summary.countedShifts} />
       <div className="flex justify-between gap-4 text-sm">
         <span className="text-muted-foreground">{translator(words.person)}</span>
         <span className="min-w-0 break-words text-right">{personName}</span>
@@ -68,10 +71,6 @@ export function CloseOutForm(props: CloseOutFormProps) {
     </Panel>
   );
 }
-
-export const Notice = ({ children }: { children: ReactNode }) => (
-  <p className="rounded-md bg-warning/12 px-3 py-2 text-sm text-warning">{children}</p>
-);
 
 type TypedProps = { texts: CountStore; isEditing: boolean };
 

@@ -65,7 +65,7 @@ export function DayBalance({
         />
       )}
       {!balance && day.shifts.length > 0 && (
-        <ShiftClosuresStatus shifts={day.shifts} onGoToShiftClosures={onGoToShiftClosures} />
+        <ShiftClosuresStatus day={day} onGoToShiftClosures={onGoToShiftClosures} />
       )}
       <BalanceForm
         key={balance?.id}

@@ -4,6 +4,8 @@ import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
 import { Panel } from '../../ui/panel';
 import { Status } from '../../ui/status';
+import { formatSigned } from '../money';
+import { Notice } from '../notice';
 import type { CashSummary } from '../summary/cash-summary';
 import { CashDetails } from './cash-details';
 import { CountedAmountRow, type CountField } from './counted-amount-row';
@@ -31,6 +33,9 @@ export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
       title={translator('Cash.paymentMethodsBreakdown')}
       description={translator('Cash.paymentMethodsBreakdownDesc')}
     >
+      {isExpectedShown && summary.changeSinceClose && (
+        <ChangeSinceClose change={summary.changeSinceClose} />
+      )}
       <CountSection icon={Banknote} title={translator('Cash.cash')}>
         <CashDetails {...details} />
         <CountedAmountRow
@@ -79,6 +84,20 @@ export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
         </div>
       )}
     </Panel>
+  );
+}
+
+function ChangeSinceClose({ change }: { change: { cash: number; card: number } }) {
+  const translator = useTranslator();
+  const { formatAmount } = useCurrency();
+  const changes = [
+    change.cash !== 0 && `${translator('Cash.cash')} ${formatSigned(change.cash, formatAmount)}`,
+    change.card !== 0 && `${translator('Cash.card')} ${formatSigned(change.card, formatAmount)}`,
+  ];
+  return (
+    <Notice>
+      {translator('Cash.changedSinceClose', { changes: changes.filter(Boolean).join(', ') })}
+    </Notice>
   );
 }
 

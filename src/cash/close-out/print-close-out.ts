@@ -33,6 +33,8 @@ export function printCloseOut(
           cashSales: summary.cashSales,
           referencePayments: summary.referencePayments,
           dayOpening: summary.dayOpening ?? undefined,
+          changeSinceClose: summary.changeSinceClose ?? undefined,
+          shifts: summary.countedShifts,
           serviceChargeTotal: getServiceChargeTotal(day.sales, date, date),
           serviceChargeRate: organization.serviceChargeRate,
           ivaTotal: getIvaTotal(day.sales, date, date),

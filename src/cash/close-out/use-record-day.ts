@@ -23,6 +23,8 @@ import { useOperatorName } from '../use-operator-name';
 import type { CountedAmounts } from './counted-amounts';
 import { printCloseOut } from './print-close-out';
 
+const FAILURE = 'day-not-closed';
+
 /**
  * Records the close-out of the day on screen, prints it and mails it. The amounts were counted against
  * `expected`: when that has changed meanwhile, nothing is recorded and the new differences show. Whether
@@ -39,11 +41,13 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
 
   const tell = (balance: CashBalance, day: CashDay, summary = computeDaySummary(day)) => {
     if (!currentOrganization) return;
+    notify.dismiss(FAILURE);
     invalidateOrganization();
     void printCloseOut(balance, currentOrganization, day, balancedByName, summary);
-    sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) =>
-      console.error('Error sending cash balance email:', error),
-    );
+    sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) => {
+      console.error('Error sending cash balance email:', error);
+      notify.warning(translator('Cash.closeEmailError'));
+    });
   };
 
   // Only the answer may have been lost. The day then shows as recorded, and nobody presses again.
@@ -87,12 +91,18 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
     } catch (error) {
       void queryClient.invalidateQueries(cashBalancesQuery(currentOrganization?.id ?? ''));
       if (error instanceof AlreadyRecordedError) {
+        notify.dismiss(FAILURE);
         notify.info(translator('Cash.alreadyRecorded'));
         return false;
       }
       isUnanswered.current = !findCashBalanceForDate(shown.date, shown.balances);
       console.error('Error processing cash balance:', error);
-      notify.error(translator(failure));
+      // Nobody may go home before this is settled.
+      notify.error(translator(failure), {
+        id: FAILURE,
+        duration: Number.POSITIVE_INFINITY,
+        closeButton: true,
+      });
       return false;
     }
   };

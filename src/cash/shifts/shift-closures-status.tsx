@@ -6,16 +6,19 @@ import { Button } from '../../ui/button';
 import { Panel } from '../../ui/panel';
 import type { ShiftClosure } from '../cash-day';
 import { formatSigned, getDifferenceColorClass } from '../money';
+import { Notice } from '../notice';
+import type { CashDay } from '../summary/cash-summary';
 import { useCountSettings } from '../use-count-settings';
 import { Verdict } from '../verdict';
 import { ShiftName } from './shift-item';
-import { hasPendingShift } from './shift-summaries';
+import { hasCashSinceLastCount, hasPendingShift } from './shift-summaries';
 
-type ShiftClosuresStatusProps = { shifts: ShiftClosure[]; onGoToShiftClosures: () => void };
+type ShiftClosuresStatusProps = { day: CashDay; onGoToShiftClosures: () => void };
 
 /** How the shifts stand, before the day is closed. */
-export function ShiftClosuresStatus({ shifts, onGoToShiftClosures }: ShiftClosuresStatusProps) {
+export function ShiftClosuresStatus({ day, onGoToShiftClosures }: ShiftClosuresStatusProps) {
   const translator = useTranslator();
+  const { shifts } = day;
   return (
     <Panel
       title={translator('Cash.shiftClosuresStatusTitle')}
@@ -39,6 +42,7 @@ export function ShiftClosuresStatus({ shifts, onGoToShiftClosures }: ShiftClosur
           {translator('Cash.finishPendingShiftsHint')}
         </p>
       )}
+      {hasCashSinceLastCount(day) && <Notice>{translator('Cash.cashSinceLastShift')}</Notice>}
     </Panel>
   );
 }

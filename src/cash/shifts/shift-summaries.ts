@@ -1,5 +1,5 @@
 import { currentTime } from '../../platform/clock';
-import { BUSINESS_DAY_START_HOUR } from '../../tabs/business-day';
+import { BUSINESS_DAY_START_HOUR, getNextBusinessDayStart } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
 import { getPreviousStartingCash, toLocalDate } from '../close-out-dates';
 import {
@@ -7,6 +7,7 @@ import {
   type CashDay,
   type CashSummary,
   computeRangeSummary,
+  getLastCountedShift,
 } from '../summary/cash-summary';
 
 export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummary };
@@ -42,3 +43,11 @@ export const hasPendingShift = (shifts: readonly ShiftClosure[]) => shifts.some(
 /** The day can be closed along with its last shift, once an earlier one was counted. */
 export const canCloseDayWith = (shift: ShiftClosure, { shifts }: CashDay) =>
   isPending(shift) && shifts.at(-1)?.id === shift.id && shifts.some(({ balancedAt }) => balancedAt);
+
+/** The day expects only what the last counted shift left: whatever came in since looks like too much. */
+export function hasCashSinceLastCount(day: CashDay) {
+  const last = getLastCountedShift(day);
+  if (!last) return false;
+  const end = getNextBusinessDayStart(day.date);
+  return computeRangeSummary(day, last.endTime, end, 0).expectedCash !== 0;
+}

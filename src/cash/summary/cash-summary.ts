@@ -14,6 +14,8 @@ import {
   findOpeningForDate,
   getPreviousStartingCash,
 } from '../close-out-dates';
+import { getDifference } from '../money';
+import { asRecorded } from './as-recorded';
 import {
   groupReferencePayments,
   isCardPayment,
@@ -37,6 +39,13 @@ export type CashDay = {
   currency: string;
   /** Local currency per dollar; 0 when dollars are not converted. */
   exchangeRate: number;
+};
+
+export type CountedShiftMoney = {
+  shiftNumber: number;
+  cashDifference: number;
+  /** Below 0 somebody added money. */
+  deposited: number;
 };
 
 /** What the drawer and the card terminal should hold, and why. */
@@ -64,6 +73,10 @@ export type CashSummary = {
   expectedCard: number;
   referencePayments: ReferencePayment[];
   totalCollected: number;
+  /** By how much a closed day would expect more by now than was recorded; null while it is the same. */
+  changeSinceClose: { cash: number; card: number } | null;
+  /** The shifts of the day that were counted, each with its own difference and deposit. */
+  countedShifts: CountedShiftMoney[];
   dayOpening: Pick<
     CashDayOpening,
     'expectedCash' | 'countedCash' | 'cashDifference' | 'notes' | 'openedByName' | 'openedAt'
@@ -77,27 +90,44 @@ export const atRecordedRate = (
 ): CashDay => ({ ...day, exchangeRate: recorded?.exchangeRate ?? day.exchangeRate });
 
 /** The whole business date, from four in the morning on. */
-export function computeDaySummary(current: CashDay): CashSummary {
-  const { date, balances, openings } = current;
-  const recorded = findCashBalanceForDate(date, balances);
-  const day = atRecordedRate(current, recorded);
-  const opening = findOpeningForDate(date, balances, openings);
-  const lastShift = day.shifts
+export function computeDaySummary(day: CashDay): CashSummary {
+  const recorded = findCashBalanceForDate(day.date, day.balances);
+  const summary = summarizeDay(atRecordedRate(day, recorded), recorded);
+  return recorded ? asRecorded(summary, recorded) : summary;
+}
+
+/** Null before the first one was counted. */
+export const getLastCountedShift = ({ shifts }: Pick<CashDay, 'shifts'>) =>
+  shifts
     .filter(({ balancedAt }) => balancedAt)
     .reduce<ShiftClosure | null>(
       (last, shift) => (last && last.startTime >= shift.startTime ? last : shift),
       null,
     );
+
+function summarizeDay(day: CashDay, recorded: CashBalance | null): CashSummary {
+  const { date, balances, openings } = day;
+  const opening = findOpeningForDate(date, balances, openings);
+  const lastShift = getLastCountedShift(day);
   const sales = day.sales.filter(isSaleOnBusinessDate(date));
   const withdrawals = day.withdrawals.filter((withdrawal) => withdrawal.date === date);
-  const summarizeFrom = (openingCash: number) =>
-    summarize(day, {
+  const countedShifts = day.shifts
+    .filter(({ balancedAt }) => balancedAt)
+    .map(({ shiftNumber, cashDifference, actualCash, startingCash }) => ({
+      shiftNumber,
+      cashDifference,
+      deposited: getDifference(actualCash, startingCash),
+    }));
+  const summarizeFrom = (openingCash: number): CashSummary => ({
+    ...summarize(day, {
       sales,
       withdrawals,
       openingCash,
       // The last shift took the rest of the money along.
       leftByShift: lastShift?.startingCash,
-    });
+    }),
+    countedShifts,
+  });
 
   if (opening) return { ...summarizeFrom(opening.countedCash), dayOpening: opening };
   const leftBefore = getPreviousStartingCash(date, balances);
@@ -180,6 +210,8 @@ function summarize(
     expectedCard: cardSales + cardTips,
     referencePayments,
     totalCollected: cashSales + cardSales + cardTips + sumBy(revenue, ({ amount }) => amount),
+    changeSinceClose: null,
+    countedShifts: [],
     dayOpening: null,
   };
 }

@@ -47,7 +47,7 @@ export const cash = {
   closedBy: 'Closed By',
   shiftClosureUpdated: 'Shift Closure Updated',
   shiftClosureUpdatedDesc: 'The shift closure has been successfully updated',
-  shiftAndDayClosed: 'Shift and day closed. The general close email was sent.',
+  shiftAndDayClosed: 'Shift and day closed.',
   shiftAndDayCloseError:
     'The shift was saved, but the day close could not be recorded. Do it from Cash and balancing.',
   shiftClosuresFor: 'Shift Closures for',
@@ -169,4 +169,11 @@ export const cash = {
   expectedChanged:
     'More was sold or taken out meanwhile. Look at the differences again before you record.',
   alreadyRecorded: 'Another device has recorded this already',
+  closeEmailError: 'The day was closed, but the email to the admins could not be sent',
+  changedSinceClose:
+    'Here is what was recorded. Since then, sales or withdrawals of this day have changed: {{changes}}.',
+  addedByShift: 'Added by shift {{number}}',
+  depositedByShift: 'Deposited by shift {{number}}',
+  cashSinceLastShift:
+    'Cash has come in or gone out since the last shift was counted. Count that shift first, or it will show as a difference of the day.',
 };

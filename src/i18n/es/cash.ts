@@ -49,7 +49,7 @@ export const cash: typeof english = {
   closedBy: 'Cerrado por',
   shiftClosureUpdated: 'Cierre de turno actualizado',
   shiftClosureUpdatedDesc: 'El cierre de turno se actualizó correctamente',
-  shiftAndDayClosed: 'Turno y día cerrados. Se envió el correo del cierre general.',
+  shiftAndDayClosed: 'Turno y día cerrados.',
   shiftAndDayCloseError:
     'El turno se guardó, pero no se pudo registrar el cierre del día. Hazlo desde Caja y cierre.',
   shiftClosuresFor: 'Cierres de turno del',
@@ -170,4 +170,11 @@ export const cash: typeof english = {
   expectedChanged:
     'Mientras tanto hubo más ventas o retiros. Revisa las diferencias antes de registrar.',
   alreadyRecorded: 'Esto ya se registró desde otro dispositivo',
+  closeEmailError: 'El día se cerró, pero no se pudo enviar el correo a los administradores',
+  changedSinceClose:
+    'Esto es lo que se registró. Desde entonces cambiaron ventas o retiros de este día: {{changes}}.',
+  addedByShift: 'Aporte del turno {{number}}',
+  depositedByShift: 'Depositado en el turno {{number}}',
+  cashSinceLastShift:
+    'Entró o salió efectivo después del último turno contado. Cuente primero ese turno, o aparecerá como diferencia del día.',
 };

@@ -48,6 +48,10 @@ export type CashBalancePrintData = {
   ivaRate?: number;
   /** False hides what should be there: the one who counts must not know. */
   showExpectedCash?: boolean;
+  /** By how much the day would expect more by now than was recorded. */
+  changeSinceClose?: { cash: number; card: number };
+  /** What each shift was short or had too much, and what it took out of the drawer. */
+  shifts?: { shiftNumber: number; cashDifference: number; deposited: number }[];
   dayOpening?: {
     expectedCash: number;
     countedCash: number;
@@ -85,12 +89,14 @@ export function buildCashBalanceTemplate(
       declared: data.actualCard,
       difference: data.cardDifference,
     }),
+    shifts(slip),
     referencePayments(slip),
     total(slip),
     taxes(slip),
     opening(slip),
     withdrawals > 0 && slip.row('Retiros realizados', withdrawals),
     deposit(slip),
+    changes(slip),
     !!notes?.trim() && line(`Notas: ${notes.trim()}`),
     cashTicketFooter(layout),
   );
@@ -200,6 +206,16 @@ function cashInOneCurrency(slip: Slip): PrintCommand[] {
   });
 }
 
+const shifts = ({ data, currency, layout, isExpectedShown }: Slip) =>
+  (data.shifts ?? []).flatMap(({ shiftNumber, cashDifference, deposited }) => [
+    line(`Turno ${shiftNumber}`),
+    isExpectedShown && line(`  Diferencia: ${formatSignedPrintedAmount(cashDifference, currency)}`),
+    line(
+      `  ${deposited < 0 ? 'Aporte a caja' : 'Depositado'}: ${formatPrintedAmount(Math.abs(deposited), currency)}`,
+    ),
+    layout.dashLine,
+  ]);
+
 const referencePayments = (slip: Slip) =>
   (slip.data.referencePayments ?? [])
     .filter(({ amount }) => amount > 0)
@@ -260,6 +276,15 @@ function opening({ data, currency, layout, row }: Slip) {
       ],
     !!notes && line(`Nota apertura: ${notes}`),
   ];
+}
+
+/** What was voided or corrected since is not in the amounts above. */
+function changes({ data, currency, layout, isExpectedShown }: Slip) {
+  const { cash = 0, card = 0 } = data.changeSinceClose ?? {};
+  if (!isExpectedShown || (cash === 0 && card === 0)) return [];
+  const row = (label: string, amount: number) =>
+    amount !== 0 && line(layout.padLine(label, formatSignedPrintedAmount(amount, currency)));
+  return [line('CAMBIOS DESPUES DEL CIERRE'), row('  Efectivo', cash), row('  Tarjeta', card)];
 }
 
 /** What goes to the bank, or what the drawer needs on top. */

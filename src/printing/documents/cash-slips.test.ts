@@ -17,6 +17,20 @@ const day: CashBalancePrintData = {
 const onCashPaper = (more: Partial<CashBalancePrintData> = {}) =>
   onPaper(buildCashBalanceTemplate({ ...day, ...more }, { paperWidth: 80, currency: 'CRC' }));
 
+test('a slip says what the shifts were short and took along, and what has changed since', () => {
+  const slip = onCashPaper({
+    shifts: [
+      { shiftNumber: 1, cashDifference: -500, deposited: 49_500 },
+      { shiftNumber: 2, cashDifference: 0, deposited: -3_000 },
+    ],
+    changeSinceClose: { cash: -3_300, card: 0 },
+  });
+  expect(slip).toMatch(
+    /Turno 1\n +Diferencia: ¢-500.00\n +Depositado: ¢49,500.00.*Aporte a caja: ¢3,000.00/s,
+  );
+  expect(slip).toMatch(/CAMBIOS DESPUES DEL CIERRE\n +Efectivo +¢-3,300.00\n[^T]*$/);
+});
+
 test('the slip of a day with a float, taxes and payments for reference', () => {
   const slip = onCashPaper({
     openingCash: 50_000,
