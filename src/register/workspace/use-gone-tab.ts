@@ -27,7 +27,8 @@ export function useGoneTab(openTabs: Tab[] | undefined, selectedTab: Tab | null)
       notify.warning(translator('Offline.reasonTabGone'), {
         description: translator('Offline.notOrdered', { products: picks }),
         duration: Number.POSITIVE_INFINITY,
-        closeButton: true,
+        // The package's own button is too small for a thumb.
+        action: { label: translator('Global.close'), onClick: () => {} },
       });
     } else if (
       workspace.isProductCatalogOpen ||
