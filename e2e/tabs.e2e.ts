@@ -66,11 +66,11 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await press(terrace, 'Complete Transaction');
   await terrace.context().unroute(backend);
 
-  await press(terrace, 'Not recorded: 1');
+  await press(terrace, /Not recorded/);
   await terrace.getByText('This tab was already paid on another device.').waitFor();
   await press(terrace, 'Discard');
   await terrace.getByRole('alertdialog').getByRole('button', { name: 'Discard' }).click();
-  await terrace.getByRole('button', { name: 'Not recorded' }).waitFor({ state: 'hidden' });
+  await terrace.getByText('This tab was already paid').waitFor({ state: 'hidden' });
 });
 
 test('a quick sale of which nothing came leaves the list', async () => {

@@ -44,10 +44,10 @@ test('an order for a tab that was deleted elsewhere goes to a new tab with one p
   await order(page, 'Agua embotellada');
   await page.getByText('Nothing is lost: you will find it under "Not recorded".').waitFor();
   await page.unroute('**/rpc/add_tab_lines');
-  await press(page, 'Not recorded: 1');
+  await press(page, /Not recorded/);
   await press(page, 'Put on a new tab');
   await row(page, /Perdida.*₡1,000.00/).waitFor();
-  await page.getByRole('button', { name: /Not recorded/ }).waitFor({ state: 'hidden' });
+  await page.getByRole('heading', { name: 'Order: Perdida' }).waitFor({ state: 'hidden' });
 });
 
 test('a device that can store nothing more still sends its orders after a reload', async () => {

@@ -1688,6 +1688,7 @@ export type Database = {
           customer_name: string;
           discount: number | null;
           document_attempt: string | null;
+          document_due_at: string | null;
           id: string;
           invoice_id: string | null;
           iva: number | null;
@@ -1712,6 +1713,7 @@ export type Database = {
           customer_name: string;
           discount?: number | null;
           document_attempt?: string | null;
+          document_due_at?: string | null;
           id?: string;
           invoice_id?: string | null;
           iva?: number | null;

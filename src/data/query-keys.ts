@@ -41,6 +41,7 @@ export const queryKeys = {
   sales: (org: string, from: string, to: string) => ['sales', org, from, to] as const,
   salePayments: (org: string, from: string, to: string) =>
     ['sales', org, from, to, 'payments'] as const,
+  salesWithoutDocument: (org: string) => ['sales', org, 'without document'] as const,
   salesAll: (org: string) => ['sales', org] as const,
   clientSalesReport: (org: string, from: string, to: string) =>
     ['clientSalesReport', org, from, to] as const,

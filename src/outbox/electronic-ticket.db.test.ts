@@ -3,16 +3,22 @@ import { randomUUID } from 'node:crypto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
+import { issueTicket } from '../sales/invoicing/sale-documents';
+import { salesService } from '../sales/sales-service';
 import { connectPractice } from '../session/testing/practice';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { addPosOutboxEntry, useOutbox } from './outbox';
 import { sendWrite } from './send-write';
-import { retryUnsentWrite } from './unsent-writes';
 
 const restaurant = await openRestaurant();
 afterAll(restaurant.close);
 const { organizationId, project } = restaurant;
 const workFor = connectPractice(project);
+await project.sql(
+  `insert into payment_methods (id, organization_id, name, icon, is_active, default_payment_method_id)
+   values ($1, $2, 'Colones', '', true, 2)`,
+  [restaurant.id('Colones'), organizationId],
+);
 
 beforeEach(() => {
   workFor(`practica-${randomUUID()}`);
@@ -27,20 +33,7 @@ const unsent = () => useOutbox.getState().entries;
 const ticketOf = (saleId: string) => ({
   saleId,
   organizationId,
-  items: [
-    {
-      id: '1',
-      productId: '1',
-      product: restaurant.product('Casado'),
-      quantity: 1,
-      unitPrice: 3000,
-      discount: 0,
-    },
-  ],
   currency: 'CRC' as const,
-  defaultPaymentMethodId: 2,
-  tabDiscount: 0,
-  tip: 0,
 });
 
 /** Pays a new tab; the sale is still on its way. */
@@ -48,6 +41,12 @@ async function pay() {
   const [tabId, saleId] = [randomUUID(), randomUUID()];
   const customer = { customerName: 'Ana', userId: restaurant.waiter.id };
   await sendWrite('createTab', { tabId, organizationId, ...customer });
+  await sendWrite('addItemsToTab', {
+    tabId,
+    organizationId,
+    createKitchenTickets: false,
+    items: [{ id: randomUUID(), product: restaurant.product('Casado'), quantity: 1 }],
+  });
   void sendWrite('recordSaleAndCloseTab', {
     tabId,
     organizationId,
@@ -56,7 +55,8 @@ async function pay() {
     subtotal: 3000,
     discount: 0,
     total: 3000,
-    paymentMethodsJson: [],
+    paymentMethodsJson: [{ methodId: restaurant.id('Colones'), amount: 3000 }],
+    needsDocument: true,
     seller: { type: 'member', userId: restaurant.waiter.id },
   });
   return saleId;
@@ -82,7 +82,7 @@ test('a ticket that waited for a restart is issued, though no device keeps the k
   const saleId = await pay();
   const { slug } = project.project;
   await project.sql(`update organizations set mh_api_key = 'practica-soda'`);
-  queryClient.setQueryData(queryKeys.organization(slug), { organization: { slug } });
+  queryClient.removeQueries({ queryKey: queryKeys.organization(slug) });
   expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toMatch(/^practica-/);
 });
 
@@ -111,30 +111,65 @@ test('a ticket waits while the service is down', async () => {
   expect(await ticket).toMatch(/^practica-/);
 });
 
+const missing = async () =>
+  (await salesService.getSalesWithoutDocument(organizationId)).map(({ id }) => id);
+const lateTicket = async (saleId: string, takesOver?: boolean) => {
+  const sale = await salesService.getSale(organizationId, saleId);
+  return sale && issueTicket(sale, { takesOver });
+};
+
 test('after a lost answer a person decides whether to issue it again', async () => {
   const saleId = await pay();
   project.switches.set(invoices, 'drop answer');
-  await expect(sendWrite('createElectronicTicket', ticketOf(saleId))).rejects.toThrow(
-    'may have been issued',
-  );
-  await expect(sendWrite('createElectronicTicket', ticketOf(saleId))).rejects.toThrow();
+  expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toBeNull();
+  expect(unsent()).toEqual([]);
+  expect(await missing()).toEqual([saleId]);
+  expect(await lateTicket(saleId)).toMatchObject({ reason: 'unclear' });
   expect(project.switches.count(invoices)).toBe(1);
-  const [failed] = unsent();
-  if (failed) await retryUnsentWrite(failed);
-  await vi.waitFor(() => expect(unsent()).toEqual([]), 5_000);
-  expect(await invoiceOf(saleId)).toMatch(/^practica-/);
+  expect(await lateTicket(saleId, true)).toMatchObject({ isStored: true });
+  expect(await missing()).toEqual([]);
 });
 
-test('no ticket is issued under the simplified regime, nor when it is refused', async () => {
+test('a ticket that was on its way when the power went is left to a person', async () => {
+  const saleId = await pay();
+  await addPosOutboxEntry({
+    kind: 'createElectronicTicket',
+    variables: ticketOf(saleId),
+    id: `ticket:${saleId}`,
+    slug: project.project.slug,
+    submittedAt: 0,
+    isHandedOver: true,
+  });
+  expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toBeNull();
+  expect(project.switches.count(invoices)).toBe(0);
+  expect(await missing()).toEqual([saleId]);
+  await lateTicket(saleId);
+});
+
+test('what the service refuses, also for a wrong key, is missing until it is issued', async () => {
   const refused = await pay();
   project.switches.set(invoices, { status: 422, body: '{"message":"Sin CABYS"}' });
   expect(await sendWrite('createElectronicTicket', ticketOf(refused))).toBeNull();
+  workFor('a key of yesterday');
+  const keyless = await pay();
+  expect(await sendWrite('createElectronicTicket', ticketOf(keyless))).toBeNull();
   expect(unsent()).toEqual([]);
+  expect((await missing()).sort()).toEqual([refused, keyless].sort());
+  expect(await lateTicket(keyless)).toMatchObject({ reason: 'refused' });
 
+  workFor('practica-soda');
+  await lateTicket(refused);
+  await lateTicket(keyless);
+  expect(await missing()).toEqual([]);
+});
+
+test('no ticket is due under the simplified regime', async () => {
+  const saleId = await pay();
   const regime = { status: 200, body: '{"isSimplifiedRegime":true}' };
   project.switches.set('GET /practice/e-invoices/companies/regime', regime);
-  expect(await sendWrite('createElectronicTicket', ticketOf(await pay()))).toBeNull();
-  expect(project.switches.count(invoices)).toBe(1);
+  expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toBeNull();
+  await project.sql(`update sales set document_due_at = document_due_at - interval '1 hour'`);
+  expect(await missing()).toEqual([]);
 });
 
 test('a ticket waits where an update took away what issues it', async () => {

@@ -24,6 +24,7 @@ export const moveValidationError = (message: string) => named('MOVE_VALIDATION_E
 export function isWorthRetrying(error: unknown) {
   if (isNetworkError(error) || isExpiredSession(error)) return true;
   if (Number(fieldOf(error, 'status')) >= 500) return true;
+  if (fieldOf(error, 'name') === 'TimeoutError') return true;
   return fieldOf(error, 'name') === 'PostgrestError' && isPassing(error);
 }
 

@@ -77,11 +77,7 @@ const payment = (tabId: string, saleId: string = randomUUID()) => ({
 const ticketOf = (saleId: string) => ({
   saleId,
   organizationId,
-  items: [],
   currency: 'CRC' as const,
-  defaultPaymentMethodId: 2,
-  tabDiscount: 0,
-  tip: 0,
 });
 
 const shown = (tabId: string) =>

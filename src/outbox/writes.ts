@@ -1,6 +1,5 @@
 import type { NewSale } from '../sales/record-sale-service';
 import type { Order } from '../tabs/order-line';
-import type { TabItem } from '../tabs/tab';
 import type { MoveItemsBetweenTabsVariables } from '../tabs/tab-move';
 import type { NewTab, TabChanges } from '../tabs/tabs-service';
 
@@ -17,15 +16,7 @@ export type UpdateTabVariables = {
 export type CreateElectronicTicketVariables = {
   saleId: string;
   organizationId: string;
-  items: TabItem[];
   currency: 'USD' | 'CRC';
-  /** The kind of the first payment. */
-  defaultPaymentMethodId: number;
-  /** Percent. */
-  tabDiscount: number;
-  serviceCharge?: number;
-  serviceChargeRate?: number;
-  tip: number;
 };
 
 /** The register's writes that survive a lost connection and a restart, with what each carries. */

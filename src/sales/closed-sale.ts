@@ -25,6 +25,8 @@ export type InvoiceSale = {
   serviceCharge?: number;
   serviceChargeRate?: number;
   tip?: number;
+  /** None was charged where it is missing. */
+  iva?: number;
   paymentMethods: { paymentMethod: Pick<PaymentMethod, 'defaultPaymentMethodId'> }[];
   saleDate: Date;
   invoiceId?: string;

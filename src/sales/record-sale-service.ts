@@ -26,6 +26,8 @@ export type NewSale = {
   organizationId: string;
   /** When it was made. The backend gives it another date once that day is closed. */
   saleDateIso?: string;
+  /** An electronic ticket or invoice: until there is one, the sale stands among what is missing. */
+  needsDocument?: boolean;
   /** The lines on the bill. What another register has added since then stays open, in a new tab. */
   paidItems?: Pick<TabItem, 'id' | 'productId' | 'quantity' | 'weightKg'>[];
 };
@@ -76,6 +78,7 @@ export function saleValues(sale: NewSale) {
       sale_date: sale.saleDateIso,
       // Where the day begins at four in the morning.
       utc_offset_minutes: -new Date(sale.saleDateIso ?? Date.now()).getTimezoneOffset(),
+      needs_document: sale.needsDocument,
     },
   };
 }

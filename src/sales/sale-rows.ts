@@ -101,6 +101,8 @@ export function mapSaleRow(row: SaleRow, names: SaleNames): Sale {
     sinpePhotoUrl: row.sinpe_photo_url || undefined,
     cardLastFourDigits: row.card_last_four_digits || undefined,
     invoiceId: row.invoice_id || undefined,
+    needsDocument: row.document_due_at !== null,
+    isDocumentUnclear: row.document_attempt !== null,
   };
 }
 

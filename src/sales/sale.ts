@@ -30,6 +30,10 @@ export type Sale = {
   sinpePhotoUrl?: string;
   cardLastFourDigits?: string;
   invoiceId?: string;
+  /** Whether it should have an electronic document. */
+  needsDocument: boolean;
+  /** Whether one was sent whose answer has not come. */
+  isDocumentUnclear: boolean;
 };
 
 export type SaleItem = Omit<TabItem, 'product'> & {

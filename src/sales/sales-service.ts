@@ -10,23 +10,31 @@ export const SALES_PAGE_SIZE = 1000;
 export const salesService = {
   /** Newest first, however many there are. */
   async getSales(organizationId: string, from: Date, to: Date): Promise<Sale[]> {
-    const rows = await readRows(organizationId, from, to, SALE_SELECT);
-    if (rows.length === 0) return [];
+    return toSales(organizationId, await readRows(organizationId, from, to, SALE_SELECT));
+  },
 
-    const [members, simpleUsers, paymentMethods] = await Promise.all([
-      readNames(
-        'profiles',
-        'full_name',
-        rows.map((row) => row.sold_by),
-      ),
-      readNames(
-        'simple_users',
-        'username',
-        rows.map((row) => row.sold_by_simple_user_id),
-      ),
-      readPaymentMethods(organizationId),
-    ]);
-    return rows.map((row) => mapSaleRow(row, { members, simpleUsers, paymentMethods }));
+  /** The newest of those that should have an electronic document by now, and have none. */
+  async getSalesWithoutDocument(organizationId: string): Promise<Sale[]> {
+    const { data } = await getBackendClient()
+      .from('sales')
+      .select(SALE_SELECT)
+      .eq('organization_id', organizationId)
+      .is('invoice_id', null)
+      .lt('document_due_at', 'now')
+      .order('sale_date', { ascending: false })
+      .limit(SALES_PAGE_SIZE)
+      .throwOnError();
+    return toSales(organizationId, data as unknown as SaleRow[]);
+  },
+
+  async getSale(organizationId: string, saleId: string): Promise<Sale | undefined> {
+    const { data } = await getBackendClient()
+      .from('sales')
+      .select(SALE_SELECT)
+      .match({ organization_id: organizationId, id: saleId })
+      .throwOnError();
+    const [sale] = await toSales(organizationId, data as unknown as SaleRow[]);
+    return sale;
   },
 
   /** The same sales without their lines and the names of their sellers: a tenth of the size. */
@@ -51,6 +59,24 @@ export const salesService = {
     );
   },
 };
+
+async function toSales(organizationId: string, rows: SaleRow[]) {
+  if (rows.length === 0) return [];
+  const [members, simpleUsers, paymentMethods] = await Promise.all([
+    readNames(
+      'profiles',
+      'full_name',
+      rows.map((row) => row.sold_by),
+    ),
+    readNames(
+      'simple_users',
+      'username',
+      rows.map((row) => row.sold_by_simple_user_id),
+    ),
+    readPaymentMethods(organizationId),
+  ]);
+  return rows.map((row) => mapSaleRow(row, { members, simpleUsers, paymentMethods }));
+}
 
 async function readRows(organizationId: string, from: Date, to: Date, columns: string) {
   const rows: SaleRow[] = [];

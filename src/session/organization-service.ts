@@ -44,8 +44,12 @@ export const OrganizationDataService = {
 
   /** During a sign-in the organization is read on its own client, before it is the current one. */
   async getOrganizationBySlug(slug: string, client: BackendClient = getBackendClient()) {
-    const { data, error } = await client.from('organizations').select().eq('slug', slug).single();
-    if (error) throw error;
+    const { data } = await client
+      .from('organizations')
+      .select()
+      .eq('slug', slug)
+      .single()
+      .throwOnError();
     return mapDbToOrganization(data);
   },
 

@@ -20,6 +20,7 @@ export const offline = {
   failedTitle: 'Not recorded',
   failedDescription:
     'The system could not record this as it is. Nothing is lost: it stays on this device until you retry or discard it.',
+  documentsDescription: 'These sales are recorded, but lack their electronic document.',
   failedOpening: 'New tab: {{name}}',
   failedOrder: 'Order: {{name}}',
   failedPayment: 'Payment: {{name}}',

@@ -27,12 +27,7 @@ export function describeWrite(write: PosOutboxEntry, translator: Translator): De
       };
     }
     case 'createElectronicTicket':
-      return {
-        title: translator('Offline.failedTicket'),
-        lines: write.variables.items.map(
-          ({ quantity, product }) => `${quantity} × ${product.name}`,
-        ),
-      };
+      return { title: translator('Offline.failedTicket'), lines: [] };
     default:
       // A move or a change that was refused is taken back at once, and never waits here.
       return { title: write.kind, lines: [] };

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { formatDateTime } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
-import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { Spinner } from '../../ui/spinner';
@@ -11,43 +10,39 @@ import { discardUnsentWrite, retryUnsentWrite } from '../unsent-writes';
 import { describeWrite } from './describe-write';
 import { canSucceedAgain, explainFailure, isForGoneTab } from './explain-failure';
 import { NewTabButton } from './new-tab-button';
+import { UnrecordedRow } from './unrecorded-row';
 
 export function FailedWriteRow({ write }: { write: PosOutboxEntry }) {
   const { translator, userLanguage } = useLanguage();
-  const { formatAmount } = useCurrency();
   const [isDiscarding, setIsDiscarding] = useState(false);
   const { title, amount, lines } = describeWrite(write, translator);
   const isTrying = !write.failure;
 
   return (
-    <li className="grid gap-2 border-b py-4 last:border-0">
-      <div className="flex justify-between gap-4 font-medium">
-        <h3 className="min-w-0 break-words">{title}</h3>
-        {amount !== undefined && <span>{formatAmount(amount)}</span>}
-      </div>
-      <p className="text-muted-foreground text-sm">
-        {formatDateTime(new Date(write.submittedAt), userLanguage)}
-        {lines.length > 0 && ` · ${lines.join(', ')}`}
-      </p>
-      <p className="text-sm">
-        {isTrying ? translator('Offline.tryingAgain') : explainFailure(write, translator)}{' '}
-        {findWaitingPayment(write) && translator('Offline.paymentWaits')}
-      </p>
-      <div className="flex flex-wrap justify-end gap-2">
-        <Button variant="ghost" disabled={isTrying} onClick={() => setIsDiscarding(true)}>
-          {translator('Offline.discard')}
-        </Button>
-        {isForGoneTab(write) ? (
-          <NewTabButton order={write} />
-        ) : (
-          canSucceedAgain(write) && (
-            <Button variant="secondary" disabled={isTrying} onClick={() => retryUnsentWrite(write)}>
-              {isTrying && <Spinner />}
-              {translator('Global.retry')}
-            </Button>
-          )
-        )}
-      </div>
+    <UnrecordedRow
+      title={title}
+      amount={amount}
+      facts={[formatDateTime(new Date(write.submittedAt), userLanguage), ...lines]}
+      reason={
+        <>
+          {isTrying ? translator('Offline.tryingAgain') : explainFailure(write, translator)}{' '}
+          {findWaitingPayment(write) && translator('Offline.paymentWaits')}
+        </>
+      }
+    >
+      <Button variant="ghost" disabled={isTrying} onClick={() => setIsDiscarding(true)}>
+        {translator('Offline.discard')}
+      </Button>
+      {isForGoneTab(write) ? (
+        <NewTabButton order={write} />
+      ) : (
+        canSucceedAgain(write) && (
+          <Button variant="secondary" disabled={isTrying} onClick={() => retryUnsentWrite(write)}>
+            {isTrying && <Spinner />}
+            {translator('Global.retry')}
+          </Button>
+        )
+      )}
       <ConfirmDialog
         open={isDiscarding}
         onOpenChange={setIsDiscarding}
@@ -58,6 +53,6 @@ export function FailedWriteRow({ write }: { write: PosOutboxEntry }) {
         confirmVariant="destructive"
         onConfirm={() => discardUnsentWrite(write)}
       />
-    </li>
+    </UnrecordedRow>
   );
 }

@@ -11,27 +11,37 @@ import {
 } from '../../ui/dialog';
 import type { PosOutboxEntry } from '../outbox';
 import { FailedWriteRow } from './failed-write-row';
+import { MissingDocuments } from './missing-documents';
 
-export function FailedWritesDialog({ writes }: { writes: PosOutboxEntry[] }) {
+type FailedWritesDialogProps = { writes: PosOutboxEntry[]; missingDocuments: number };
+
+export function FailedWritesDialog({ writes, missingDocuments }: FailedWritesDialogProps) {
   const translator = useTranslator();
   return (
     <Dialog>
       <DialogTrigger asChild>
         <Button variant="outline" className="border-warning text-warning">
           <TriangleAlert />
-          {translator('Offline.failedButton', { count: String(writes.length) })}
+          {translator('Offline.failedButton', { count: String(writes.length + missingDocuments) })}
         </Button>
       </DialogTrigger>
       <DialogContent className="flex max-h-[90dvh] flex-col">
         <DialogHeader>
           <DialogTitle>{translator('Offline.failedTitle')}</DialogTitle>
-          <DialogDescription>{translator('Offline.failedDescription')}</DialogDescription>
+          <DialogDescription>
+            {translator(
+              writes.length > 0 ? 'Offline.failedDescription' : 'Offline.documentsDescription',
+            )}
+          </DialogDescription>
         </DialogHeader>
-        <ul className="min-h-0 overflow-y-auto overscroll-contain">
-          {writes.map((write) => (
-            <FailedWriteRow key={write.id} write={write} />
-          ))}
-        </ul>
+        <div className="min-h-0 overflow-y-auto overscroll-contain">
+          <ul>
+            {writes.map((write) => (
+              <FailedWriteRow key={write.id} write={write} />
+            ))}
+          </ul>
+          {missingDocuments > 0 && <MissingDocuments />}
+        </div>
       </DialogContent>
     </Dialog>
   );

@@ -7,6 +7,8 @@ import {
   shouldIssueElectronicTicket,
 } from '../../sales/invoicing/invoice-payload';
 import type { Organization } from '../../session/organization';
+import type { PaymentMethod } from '../../tabs/payments/payment-method';
+import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 
@@ -40,29 +42,30 @@ export const toInvoiceSale = ({ sale, tab, paymentMethod }: ClosedSale): Invoice
   serviceCharge: sale.serviceCharge,
   serviceChargeRate: sale.serviceChargeRate,
   tip: sale.tip,
+  iva: sale.iva,
   paymentMethods: [{ paymentMethod }],
   saleDate: new Date(),
 });
 
-export function issueTicket({ sale, tab, paymentMethod }: ClosedSale, organization: Organization) {
-  const { defaultPaymentMethodId } = paymentMethod;
-  const isDue = shouldIssueElectronicTicket({
-    digitalInvoicesEnabled: organization.digitalInvoicesEnabled,
-    ivaDisabled: tab.ivaDisabled,
-    defaultPaymentMethodId,
+/** Whether the law asks for a ticket, where the guest wants no invoice. */
+export const isTicketDue = (
+  { ivaDisabled }: Pick<Tab, 'ivaDisabled'>,
+  { digitalInvoicesEnabled }: Organization,
+  paymentMethod?: Pick<PaymentMethod, 'defaultPaymentMethodId'>,
+) =>
+  shouldIssueElectronicTicket({
+    digitalInvoicesEnabled,
+    ivaDisabled,
+    defaultPaymentMethodId: paymentMethod?.defaultPaymentMethodId,
   });
-  if (!isDue || !defaultPaymentMethodId) return;
-  sendWrite('createElectronicTicket', {
-    saleId: sale.saleId,
-    organizationId: sale.organizationId,
-    items: tab.items,
-    currency: invoiceCurrencyOf(organization.currency),
-    defaultPaymentMethodId,
-    tabDiscount: tab.discount,
-    serviceCharge: sale.serviceCharge,
-    serviceChargeRate: sale.serviceChargeRate,
-    tip: sale.tip ?? 0,
-  }).catch((error) => {
+
+export function issueTicket(
+  { sale: { saleId, organizationId, needsDocument } }: ClosedSale,
+  organization: Organization,
+) {
+  if (!needsDocument) return;
+  const currency = invoiceCurrencyOf(organization.currency);
+  sendWrite('createElectronicTicket', { saleId, organizationId, currency }).catch((error) => {
     // It waits among what could not be recorded.
     console.error('The electronic ticket was not issued:', error);
   });

@@ -4,7 +4,10 @@ import type { NewSale } from '../../sales/record-sale-service';
 import type { Tab } from '../../tabs/tab';
 import type { TabTotals } from '../../tabs/tab-totals';
 
-type Payment = Pick<NewSale, 'tip' | 'paymentMethodsJson' | 'sinpePhotoUrl' | 'seller'>;
+type Payment = Pick<
+  NewSale,
+  'tip' | 'paymentMethodsJson' | 'sinpePhotoUrl' | 'seller' | 'needsDocument'
+>;
 
 /** A tab as the sale that it becomes by being paid. */
 export const newSaleOf = (

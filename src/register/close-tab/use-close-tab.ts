@@ -12,7 +12,7 @@ import { notify } from '../../ui/notify';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { showChange } from './change-notice';
-import { issueDocument } from './issue-document';
+import { issueDocument, isTicketDue } from './issue-document';
 import { newSaleOf } from './new-sale';
 import { methodOf, type SettledRow } from './payment-rows';
 import { cashDetailsOf, recordedPayments, toPaymentMethodsJson } from './recorded-payments';
@@ -66,26 +66,27 @@ export function useCloseTab() {
     const bill = { total: roundMoney(totals.total), tip };
     const change = sumPaymentsInLocal(payments, money.methods, money.rate) - bill.total - tip;
     const recorded = recordedPayments(payments, bill, money);
+    const [first] = recorded;
+    const paymentMethod = first && methodOf(first, money);
+    const { isInvoiceWanted } = options;
     const sale = newSaleOf(tab, {
       totals,
       tip,
       paymentMethodsJson: toPaymentMethodsJson(recorded, payments, money),
       sinpePhotoUrl: options.sinpePhotoUrl,
       seller,
+      needsDocument: isInvoiceWanted || isTicketDue(tab, currentOrganization, paymentMethod),
     });
     sendWrite('recordSaleAndCloseTab', sale).catch(() => {
       // It stays on the device with all its data, and on the screen until somebody decides.
       notify.error(translator('Tabs.errorClosingTab'), { description: tab.customerName });
     });
 
-    const [first] = recorded;
-    const paymentMethod = first && methodOf(first, money);
     if (paymentMethod) {
       const cashPaymentDetails = cashDetailsOf(payments, bill, money);
       if (options.print) {
         void generateTabInvoice(tab, { forPreview: false, tip }, paymentMethod, cashPaymentDetails);
       }
-      const { isInvoiceWanted } = options;
       issueDocument(
         { sale, tab, paymentMethod, cashPaymentDetails },
         { organization: currentOrganization, isInvoiceWanted },

@@ -1,6 +1,7 @@
 import { pickChargeSettings } from '../../catalog/amounts/charge-settings';
 import { generateUuid } from '../../platform/uuid';
 import type { ClosedSale } from '../../sales/closed-sale';
+import { documentAttemptsService } from '../../sales/invoicing/document-attempts-service';
 import { normalizeInvoiceCustomer } from '../../sales/invoicing/invoice-payload';
 import { issueInvoice } from '../../sales/invoicing/sale-documents';
 import { MEDIO_PAGO_CODES } from '../../sales/invoicing/tax-codes';
@@ -13,7 +14,7 @@ import { paymentMethodsService } from '../../tabs/payments/payment-methods-servi
 import { isDollarPaymentMethod, localToDollars, paymentRateOf } from '../../tabs/payments/payments';
 import type { SaleSeller } from '../../tabs/tab-server';
 import { calculateTabTotals } from '../../tabs/tab-totals';
-import { issueTicket, toInvoiceSale } from '../close-tab/issue-document';
+import { issueTicket, isTicketDue, toInvoiceSale } from '../close-tab/issue-document';
 import { newSaleOf } from '../close-tab/new-sale';
 import { recordedPayments, toPaymentMethodsJson } from '../close-tab/recorded-payments';
 import { type ExternalOrder, hasCompleteInvoiceData } from './external-order';
@@ -46,6 +47,9 @@ export async function completeExternalOrder(
     totals,
     tip: 0,
     seller,
+    needsDocument:
+      hasCompleteInvoiceData(order.externalMetadata.invoice) ||
+      isTicketDue(order, organization, paymentMethod),
     paymentMethodsJson: toPaymentMethodsJson(recorded, [payment], money),
   });
   const { id: saleId } = await externalOrdersService.completeExternalOrder(sale);
@@ -68,7 +72,7 @@ function resolvePaymentMethod(methods: PaymentMethod[], chosenId?: string) {
 
 /**
  * The order is completed, whatever becomes of its document. False when the buyer's invoice is missing:
- * the sales page can issue it later.
+ * its sale then stands among those that lack their document.
  */
 export async function issueExternalOrderDocument(
   closed: ClosedSale,
@@ -92,5 +96,7 @@ export async function issueExternalOrderDocument(
   } catch (error) {
     console.warn('Failed to create external-order FE:', error);
   }
+  // Else it is found there a little later.
+  await documentAttemptsService.noteMissing(closed.sale.saleId).catch(() => {});
   return false;
 }

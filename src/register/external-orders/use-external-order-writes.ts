@@ -53,10 +53,10 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     void issueExternalOrderDocument(closed, order, organization).then((isIssued) => {
       void refreshSales();
       if (isIssued) return;
-      notify.error(translator('Invoices.invoiceCreationFailed'), {
+      notify.error(translator('Invoices.documentMissing', { name: order.customerName }), {
         // Once, also when the button was pressed twice.
         id: `invoice-${order.id}`,
-        description: order.customerName,
+        description: translator('Offline.notRecordedHint'),
         duration: 20_000,
       });
     });

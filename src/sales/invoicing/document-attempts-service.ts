@@ -50,6 +50,30 @@ export const documentAttemptsService = {
       .throwOnError();
   },
 
+  /** Whoever looks after the missing documents need not wait until it is overdue. */
+  async noteMissing(saleId: string) {
+    await sales()
+      .update({ document_due_at: 'now' })
+      .eq('id', saleId)
+      .is('invoice_id', null)
+      .throwOnError();
+  },
+
+  async noteNoneDue(saleId: string) {
+    await sales().update({ document_due_at: null }).eq('id', saleId).throwOnError();
+  },
+
+  async countMissing(organizationId: string) {
+    const { count } = await sales()
+      .select('id', { count: 'exact', head: true })
+      .eq('organization_id', organizationId)
+      .is('invoice_id', null)
+      // By the clock of the database.
+      .lt('document_due_at', 'now')
+      .throwOnError();
+    return count ?? 0;
+  },
+
   /** The document that the sale has from now on; none after one was annulled for another. */
   async finish(saleId: string, invoiceId: string | null) {
     await sales()

@@ -1,4 +1,13 @@
-import { ChevronDown, FileMinus, FilePlus, FileText, Forward, Mail, Printer } from 'lucide-react';
+import {
+  ChevronDown,
+  FileMinus,
+  FilePlus,
+  FileText,
+  Forward,
+  Mail,
+  Printer,
+  Receipt,
+} from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import type { InvoiceRecord } from '../../session/e-invoices/e-invoice-records';
@@ -44,10 +53,11 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
   const invoiceId = sale.invoiceId ?? '';
   const documentId = toDocumentId(invoiceId);
   const can = documentActionsOf(invoiceId, record);
-  const { isProcessing, handleAction, createCreditNote, ask, question } = useSalesInvoiceActions({
-    sale,
-    onInvoiceCreated,
-  });
+  const { isProcessing, handleAction, createTicket, createCreditNote, ask, question } =
+    useSalesInvoiceActions({
+      sale,
+      onInvoiceCreated,
+    });
   const emails = useDocumentEmails(documentId);
   const receipt = usePrintInvoiceReceipt(sale, record);
   const [dialog, setDialog] = useState<'invoice' | 'forward'>();
@@ -88,6 +98,15 @@ function ActionsMenu({ sale, record, onInvoiceCreated }: InvoiceActionsMenuProps
             <FilePlus />
             {translator('Invoices.createDigitalInvoice')}
           </DropdownMenuItem>
+          {sale.needsDocument && invoiceId === '' && (
+            <DropdownMenuItem
+              disabled={isProcessing}
+              onSelect={afterMenu(() => handleAction(createTicket))}
+            >
+              <Receipt />
+              {translator('Invoices.createTicket')}
+            </DropdownMenuItem>
+          )}
           <DropdownMenuItem
             disabled={isProcessing || !can.canAnnul}
             onSelect={afterMenu(startCreditNote)}

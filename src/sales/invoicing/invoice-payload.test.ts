@@ -55,14 +55,23 @@ test('the category says what is taxed, and as what', () => {
 
 test('service and tip are charged beside the lines, when there are any', () => {
   const bill = sale({ items: [line('Casado')] });
-  const charged = { ...bill, serviceCharge: 100, serviceChargeRate: 10, tip: 500 };
-  expect(buildElectronicTicketPayload(charged, 'CRC', 3)).toMatchObject({
+  const paymentMethods = [{ paymentMethod: method('SINPE', 3) }];
+  const charged = { ...bill, paymentMethods, serviceCharge: 100, serviceChargeRate: 10, tip: 500 };
+  expect(buildElectronicTicketPayload(charged, 'CRC')).toMatchObject({
     invoice_type: 'TE',
     medio_pago: '06',
     other_charges: [{ percentage: 10 }, { amount: 500 }],
   });
-  const plain = buildElectronicTicketPayload({ ...bill, serviceChargeRate: 10, tip: 0 }, 'CRC', 2);
+  const plain = buildElectronicTicketPayload({ ...bill, serviceChargeRate: 10, tip: 0 }, 'CRC');
   expect(plain).not.toHaveProperty('other_charges');
+});
+
+test('a document declares no IVA that the guest was not charged', () => {
+  const taxes = [{ iva: 130 }, {}].map(
+    (charged) =>
+      buildElectronicTicketPayload(sale({ items: [taxed('6')], ...charged }), 'CRC').items[0]?.tax,
+  );
+  expect(taxes).toEqual([0.13, 0]);
 });
 
 const customer = normalizeInvoiceCustomer({

@@ -26,6 +26,7 @@ export const invoiceCurrencyOf = (currency?: string): Currency =>
 export function buildInvoiceLine(
   line: InvoiceSale['items'][number],
   documentDiscount = 0,
+  isTaxed = true,
 ): InvoiceLine {
   const { cabysCode, cabysTax, activityCode } = line.product.productCategory ?? {};
   const percent = Number(line.discount) > 0 ? line.discount : documentDiscount;
@@ -39,7 +40,7 @@ export function buildInvoiceLine(
     description: names.join(' + ').slice(0, DESCRIPTION_LENGTH),
     // A weighed line has the price of its whole weight; a document wants that of one kilogram.
     unit_price: isWeighed ? toFiveDecimals(line.unitPrice / line.weightKg) : line.unitPrice,
-    tax: (cabysTax ?? 0) / 100,
+    tax: isTaxed ? (cabysTax ?? 0) / 100 : 0,
     // The first digit of the code tells goods from services.
     type: /^[5-9]/.test(cabysCode ?? '') ? 'service' : 'product',
     ...(activityCode && { activity_code: activityCode }),
@@ -75,35 +76,31 @@ export function buildOtherCharges(serviceCharge = 0, serviceChargeRate = 0, tip 
   return charges;
 }
 
-type Bill = Pick<InvoiceSale, 'items' | 'discount' | 'serviceCharge' | 'serviceChargeRate' | 'tip'>;
-
-function billOf(sale: Bill, currency: Currency, medioPago: string) {
+function billOf(sale: InvoiceSale, currency: Currency, medioPago: string) {
+  // A document declares what the guest paid.
+  const isTaxed = Boolean(sale.iva);
   const charges = buildOtherCharges(sale.serviceCharge, sale.serviceChargeRate, sale.tip);
   return {
     payment_condition: PAYMENT_CONDITION_CASH,
     currency,
-    items: sale.items.map((line) => buildInvoiceLine(line, sale.discount)),
+    items: sale.items.map((line) => buildInvoiceLine(line, sale.discount, isTaxed)),
     medio_pago: medioPago,
     ...(charges.length > 0 && { other_charges: charges }),
   };
 }
-
-export const buildElectronicTicketPayload = (
-  sale: Bill,
-  currency: Currency,
-  defaultPaymentMethodId: number,
-): InvoicePayload => ({
-  invoice_type: 'TE',
-  ...billOf(sale, currency, mapMedioPago(defaultPaymentMethodId)),
-});
 
 export const getSaleMedioPago = ({
   paymentMethods: [first],
 }: Pick<InvoiceSale, 'paymentMethods'>) =>
   first ? mapMedioPago(first.paymentMethod.defaultPaymentMethodId) : MEDIO_PAGO_CODES.none;
 
+export const buildElectronicTicketPayload = (
+  sale: InvoiceSale,
+  currency: Currency,
+): InvoicePayload => ({ invoice_type: 'TE', ...billOf(sale, currency, getSaleMedioPago(sale)) });
+
 export function buildElectronicInvoicePayload(
-  sale: Bill & Pick<InvoiceSale, 'paymentMethods'>,
+  sale: InvoiceSale,
   customer: InvoiceCustomer,
   currency: Currency,
   {

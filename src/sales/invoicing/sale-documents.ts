@@ -1,12 +1,34 @@
 import type { InvoiceCustomer } from '../../session/e-invoices/e-invoice-records';
-import { createInvoice, getSimplifiedRegime } from '../../session/e-invoices/e-invoice-service';
+import {
+  createInvoice,
+  getInvoice,
+  getSimplifiedRegime,
+} from '../../session/e-invoices/e-invoice-service';
+import { getHaciendaErrorMessage, HaciendaRefusal } from '../../session/e-invoices/hacienda-client';
 import type { InvoiceSale } from '../closed-sale';
 import { createCreditNote } from './credit-note';
 import { toCreditNoteId, toDocumentId } from './credit-note-id';
-import { buildElectronicInvoicePayload, invoiceCurrencyOf } from './invoice-payload';
+import { documentAttemptsService } from './document-attempts-service';
+import {
+  buildElectronicInvoicePayload,
+  buildElectronicTicketPayload,
+  invoiceCurrencyOf,
+} from './invoice-payload';
 import { issueOnce } from './issue-once';
 
 type Attempt = { takesOver?: boolean };
+
+/** Asked first: when the service is down, or does not accept the key, it is known that nothing was sent. */
+async function askRegime(): Promise<
+  { isSimplifiedRegime: boolean } | { isIssued: false; reason: 'refused'; message: string }
+> {
+  try {
+    return { isSimplifiedRegime: await getSimplifiedRegime() };
+  } catch (error) {
+    if (!(error instanceof HaciendaRefusal) || error.status >= 500) throw error;
+    return { isIssued: false, reason: 'refused', message: getHaciendaErrorMessage(error) };
+  }
+}
 
 /** Issues the invoice of a sale for a named customer. */
 export async function issueInvoice(
@@ -14,13 +36,54 @@ export async function issueInvoice(
   customer: InvoiceCustomer,
   { takesOver, currency, medioPago }: Attempt & { currency?: string; medioPago?: string },
 ) {
-  // Asked first: when the service is down, it is known that nothing was sent.
-  const isSimplifiedRegime = await getSimplifiedRegime();
+  const regime = await askRegime();
+  if ('reason' in regime) return regime;
   const payload = buildElectronicInvoicePayload(sale, customer, invoiceCurrencyOf(currency), {
-    isSimplifiedRegime,
+    ...regime,
     medioPago,
   });
   return issueOnce({ sale, takesOver, send: () => createInvoice(payload) });
+}
+
+type TicketAttempt = Attempt & {
+  currency?: string;
+  attemptId?: string;
+  /** Ends before the ticket leaves the device. */
+  onSend?: () => Promise<unknown>;
+  keepId?: (invoiceId: string) => Promise<unknown>;
+};
+
+/** Issues the ticket of a sale, unless the service says that the company owes none. */
+export async function issueTicket(
+  sale: InvoiceSale,
+  { currency, onSend, ...attempt }: TicketAttempt,
+) {
+  const regime = await askRegime();
+  if ('reason' in regime) return regime;
+  if (regime.isSimplifiedRegime) {
+    await documentAttemptsService.noteNoneDue(sale.id);
+    return { isIssued: false as const, reason: 'none due' as const };
+  }
+  const payload = buildElectronicTicketPayload(sale, invoiceCurrencyOf(currency));
+  return issueOnce({
+    ...attempt,
+    sale,
+    name: 'ticket',
+    send: async () => {
+      await onSend?.();
+      return createInvoice(payload);
+    },
+  });
+}
+
+/** Somebody has found the ticket or the invoice whose answer was lost. */
+export async function acceptDocument(sale: { id: string; invoiceId?: string }, documentId: string) {
+  const { key } = await getInvoice(documentId);
+  return issueOnce({
+    sale,
+    takesOver: true,
+    send: async () => ({ success: true, data: { invoice_id: documentId, key } }),
+  });
 }
 
 type Annulment = { isForNewInvoice: boolean };
@@ -42,10 +105,13 @@ export const annulDocument = (
   });
 
 /** Somebody has found the credit note whose answer was lost. */
-export const acceptCreditNote = (sale: { id: string; invoiceId: string }, annulment: Annulment) =>
+export const acceptCreditNote = (
+  sale: { id: string; invoiceId: string },
+  annulment: Annulment & { creditNoteId?: string },
+) =>
   issueOnce({
     sale,
     takesOver: true,
-    send: async () => ({ success: true, data: {} }),
+    send: async () => ({ success: true, data: { invoice_id: annulment.creditNoteId } }),
     toInvoiceId: invoiceIdAfter(annulment),
   });

@@ -3,6 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { Button } from '../../ui/button';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { Input } from '../../ui/input';
 import { notify } from '../../ui/notify';
 
 const questions = {
@@ -20,6 +21,7 @@ const questions = {
     title: 'Invoices.documentUnclearTitle',
     description: 'Invoices.documentUnclearDescription',
     confirm: 'Invoices.documentUnclearConfirm',
+    exists: 'Invoices.documentUnclearExists',
   },
   'unclear credit note': {
     title: 'Invoices.documentUnclearTitle',
@@ -30,7 +32,8 @@ const questions = {
 } satisfies Record<string, Record<string, TranslationKey>>;
 
 type Question = keyof typeof questions;
-type Answer = boolean | 'exists';
+/** `exists` is the number of the document that somebody has found. */
+type Answer = boolean | { exists: string };
 
 /** Asks in the middle of an action; `question` is the dialog to show. */
 export function useQuestion() {
@@ -71,11 +74,48 @@ export function useQuestion() {
         onConfirm={() => answer(true)}
       >
         {'exists' in texts && (
-          <Button variant="outline" onClick={() => answer('exists')}>
-            {translator(texts.exists)}
-          </Button>
+          <FoundDocument
+            label={translator(texts.exists)}
+            // Its credit note annuls a sale also without a number.
+            isNumberNeeded={open.question === 'unclear'}
+            onFound={(number) => answer({ exists: number })}
+          />
         )}
       </ConfirmDialog>
     ),
   };
+}
+
+type FoundDocumentProps = {
+  label: string;
+  isNumberNeeded: boolean;
+  onFound: (number: string) => void;
+};
+
+function FoundDocument({ label, isNumberNeeded, onFound }: FoundDocumentProps) {
+  const translator = useTranslator();
+  const [number, setNumber] = useState('');
+  const title = translator('Invoices.documentNumber');
+  return (
+    <form
+      className="flex flex-wrap gap-2"
+      onSubmit={(event) => {
+        event.preventDefault();
+        // The dialog may lie over a form of its own.
+        event.stopPropagation();
+        onFound(number.trim());
+      }}
+    >
+      <Input
+        className="min-w-40 flex-1"
+        aria-label={title}
+        placeholder={title}
+        value={number}
+        onChange={(event) => setNumber(event.target.value)}
+      />
+      <Button type="submit" variant="outline" disabled={isNumberNeeded && !number.trim()}>
+        {label}
+      </Button>
+    </form>
+  );
 }

@@ -12,7 +12,13 @@ import { useClientMutations } from '../customers/use-client-mutations';
 import { useClients } from '../customers/use-clients';
 import { isCreditNoteId } from './credit-note-id';
 import type { IssueResult } from './issue-once';
-import { acceptCreditNote, annulDocument, issueInvoice } from './sale-documents';
+import {
+  acceptCreditNote,
+  acceptDocument,
+  annulDocument,
+  issueInvoice,
+  issueTicket,
+} from './sale-documents';
 import { useQuestion } from './use-question';
 
 export type IssuedInvoice = {
@@ -43,12 +49,15 @@ export function useSalesInvoiceActions({
   const { isProcessing, handleAction } = useProcessingGuard({ delay: 0 });
   const { ask, question } = useQuestion();
 
+  const refreshSales = () =>
+    void cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) });
+
   const takeNote = (result: Extract<IssueResult<unknown>, { isIssued: true }>) => {
     if (result.invoiceId !== undefined) onInvoiceCreated(result.invoiceId ?? '');
     if (!result.isStored) {
       notify.warning(translator('Invoices.invoiceIdClearFailed'), { duration: 20_000 });
     }
-    void cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) });
+    refreshSales();
   };
 
   const explain = (result: Extract<IssueResult<unknown>, { isIssued: false }>, failed: string) => {
@@ -64,8 +73,8 @@ export function useSalesInvoiceActions({
       const answer = await ask('unclear credit note');
       if (!answer) return false;
       result =
-        answer === 'exists'
-          ? await acceptCreditNote(document, { isForNewInvoice })
+        typeof answer === 'object'
+          ? await acceptCreditNote(document, { isForNewInvoice, creditNoteId: answer.exists })
           : await annulDocument(document, { isForNewInvoice, takesOver: true });
     }
     if (!result.isIssued) {
@@ -81,6 +90,21 @@ export function useSalesInvoiceActions({
     return true;
   };
 
+  /** Whether to issue it after all, or the document that somebody has found. */
+  const askWhetherIssued = async (invoiceId?: string) => {
+    for (;;) {
+      const answer = await ask('unclear');
+      if (typeof answer === 'boolean') return answer;
+      try {
+        return await acceptDocument({ id: sale.id, invoiceId }, answer.exists);
+      } catch (error) {
+        notify.error(translator('Invoices.documentNotFound', { number: answer.exists }), {
+          description: errorMessage(error),
+        });
+      }
+    }
+  };
+
   /** Asks until nothing stands in the way, or somebody says no. */
   const issue = async (values: ClientFormValues) => {
     let { invoiceId } = sale;
@@ -92,8 +116,10 @@ export function useSalesInvoiceActions({
       });
       if (result.isIssued) return result;
       if (result.reason === 'unclear') {
-        if (!(await ask('unclear'))) return undefined;
-        takesOver = true;
+        const found = await askWhetherIssued(invoiceId);
+        if (!found) return undefined;
+        if (found !== true && found.isIssued) return found;
+        takesOver = found === true;
       } else if (result.reason === 'other document') {
         const found = result.invoiceId;
         const isValid = found !== '' && !isCreditNoteId(found);
@@ -138,6 +164,32 @@ export function useSalesInvoiceActions({
     }
   };
 
+  /** The ticket that a sale should have had when it was paid. */
+  const createTicket = async () => {
+    const { currency } = organization ?? {};
+    try {
+      let result = await issueTicket(sale, { currency });
+      while (!result.isIssued && result.reason === 'unclear') {
+        const found = await askWhetherIssued(sale.invoiceId);
+        if (!found) return;
+        result = found === true ? await issueTicket(sale, { currency, takesOver: true }) : found;
+      }
+      if (result.isIssued) {
+        takeNote(result);
+        notify.success(translator('Invoices.ticketCreated'));
+      } else if (result.reason === 'none due') {
+        refreshSales();
+        notify.info(translator('Invoices.noTicketDue'));
+      } else if (result.reason === 'other document') {
+        onInvoiceCreated(result.invoiceId);
+        refreshSales();
+      } else explain(result, translator('Invoices.ticketCreationFailed'));
+    } catch (error) {
+      console.error('Error creating electronic ticket:', errorMessage(error));
+      notify.error(translator('Invoices.ticketCreationFailed'));
+    }
+  };
+
   const createCreditNote = async (invoiceId: string, isForNewInvoice: boolean) => {
     try {
       return await annul(invoiceId, isForNewInvoice);
@@ -148,5 +200,13 @@ export function useSalesInvoiceActions({
     }
   };
 
-  return { isProcessing, handleAction, createInvoice, createCreditNote, ask, question };
+  return {
+    isProcessing,
+    handleAction,
+    createInvoice,
+    createTicket,
+    createCreditNote,
+    ask,
+    question,
+  };
 }

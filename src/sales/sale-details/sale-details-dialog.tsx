@@ -62,6 +62,15 @@ export function SaleDetailsDialog({ sale: given, onClose }: SaleDetailsDialogPro
                 {organization?.digitalInvoicesEnabled && invoiceId && (
                   <DocumentStatus document={document} />
                 )}
+                {sale.needsDocument && !invoiceId && (
+                  <p className="text-sm text-warning">
+                    {translator(
+                      sale.isDocumentUnclear
+                        ? 'Invoices.documentUnanswered'
+                        : 'Invoices.documentNotIssued',
+                    )}
+                  </p>
+                )}
                 <div className="flex flex-wrap gap-2">
                   <Button
                     variant="outline"
@@ -78,9 +87,12 @@ export function SaleDetailsDialog({ sale: given, onClose }: SaleDetailsDialogPro
                   />
                 </div>
               </Section>
-              <Section title={translator('Global.paymentMethod')}>
-                <SalePaymentRows payment={payment} />
-              </Section>
+              {/* What was given away has none. */}
+              {sale.paymentMethods.length > 0 && (
+                <Section title={translator('Global.paymentMethod')}>
+                  <SalePaymentRows payment={payment} />
+                </Section>
+              )}
               {wasPaidBy(PAYMENT_METHOD_SINPE_MOVIL) && sale.sinpePhotoUrl && (
                 <Section title={translator('Sales.sinpeTransaction')}>
                   <SinpePhoto path={sale.sinpePhotoUrl} />
@@ -95,7 +107,7 @@ export function SaleDetailsDialog({ sale: given, onClose }: SaleDetailsDialogPro
             <div className="grid min-w-0 content-start gap-4">
               <Section
                 title={translator('Sales.itemsDetails')}
-                note={`${itemCount} ${translator('Global.items')}`}
+                note={`${itemCount} ${translator(itemCount === 1 ? 'Global.item' : 'Global.items')}`}
               >
                 <SaleLines items={sale.items} />
               </Section>

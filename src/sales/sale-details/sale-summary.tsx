@@ -15,7 +15,8 @@ export function SaleSummary({ sale }: { sale: Sale }) {
       {discount > 0 && (
         <Row
           label={withRate(translator('Global.discount'), discount)}
-          amount={-getTabDiscountAmount(sale)}
+          amount={getTabDiscountAmount(sale)}
+          isTakenOff
         />
       )}
       {serviceCharge > 0 && (
@@ -32,12 +33,17 @@ export function SaleSummary({ sale }: { sale: Sale }) {
   );
 }
 
-function Row({ label, amount, isTotal }: { label: string; amount: number; isTotal?: boolean }) {
+type RowProps = { label: string; amount: number; isTotal?: boolean; isTakenOff?: boolean };
+
+function Row({ label, amount, isTotal, isTakenOff }: RowProps) {
   const { formatAmount } = useCurrency();
   return (
     <div className={cn('flex justify-between gap-3', isTotal && 'border-t pt-2 font-semibold')}>
       <dt className={cn(!isTotal && 'text-muted-foreground')}>{label}:</dt>
-      <dd className="whitespace-nowrap">{formatAmount(amount)}</dd>
+      <dd className="whitespace-nowrap">
+        {isTakenOff && '-'}
+        {formatAmount(amount)}
+      </dd>
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { errorMessage } from '../../platform/failures';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -38,7 +39,7 @@ export function useSalePayments(sale: Sale) {
       void cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) });
     } catch (error) {
       console.error('The payment could not be corrected:', errorMessage(error));
-      notify.error(translator('Errors.unexpectedError'));
+      notify.error(translator(knownReason(error) ?? 'Errors.unexpectedError'));
     }
   };
 

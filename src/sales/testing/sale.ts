@@ -50,6 +50,8 @@ export function sale(values: Partial<Sale> = {}): Sale {
     saleDate: new Date(2024, 4, 4, 20, 15),
     soldBySimpleUser: null,
     soldByProfile: null,
+    needsDocument: false,
+    isDocumentUnclear: false,
     ...values,
   };
 }

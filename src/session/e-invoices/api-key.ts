@@ -2,6 +2,7 @@ import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
 import { getCachedCurrentOrganization, type OrganizationData } from '../organization-cache';
 import { OrganizationDataService } from '../organization-service';
+import { useOrganizationStore } from '../organization-store';
 
 /**
  * The organization's key for electronic documents. A device keeps it only until it is closed: what
@@ -9,10 +10,12 @@ import { OrganizationDataService } from '../organization-service';
  */
 export async function readApiKey() {
   const kept = getCachedCurrentOrganization();
-  if (!kept || kept.haciendaApiKey !== undefined) return kept?.haciendaApiKey;
+  if (kept?.haciendaApiKey !== undefined) return kept.haciendaApiKey;
+  const slug = useOrganizationStore.getState().currentOrganizationSlug;
+  if (!slug) return undefined;
 
-  const organization = await OrganizationDataService.getOrganizationBySlug(kept.slug);
-  const queryKey = queryKeys.organization(kept.slug);
+  const organization = await OrganizationDataService.getOrganizationBySlug(slug);
+  const queryKey = queryKeys.organization(slug);
   queryClient.setQueryData<OrganizationData>(
     queryKey,
     (known) => known && { ...known, organization },

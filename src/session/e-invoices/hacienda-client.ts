@@ -1,5 +1,6 @@
 import { errorMessage } from '../../platform/failures';
 import { installationSettings } from '../../platform/settings';
+import { invalidateOrganizationQuery } from '../organization-cache';
 import { readApiKey } from './api-key';
 
 /** The service refused, or something on the way to it did; `body` is what it said. */
@@ -25,9 +26,11 @@ const parse = (text: string): unknown => {
   }
 };
 
+const READ_LIMIT_MS = 60_000;
+
 /**
  * Asks the service that issues electronic documents, in the name of the organization whose key it is.
- * There is no time limit: a document that comes late is still a document.
+ * Only reads have a time limit: a document that comes late is still a document.
  */
 async function request(method: string, path: string, body?: object): Promise<Response> {
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
@@ -38,12 +41,22 @@ async function request(method: string, path: string, body?: object): Promise<Res
   let answer: Response;
   try {
     const url = `${installationSettings().eInvoiceUrl}${path}`;
-    answer = await fetch(url, { method, headers, body: body && JSON.stringify(body) });
+    answer = await fetch(url, {
+      method,
+      headers,
+      body: body && JSON.stringify(body),
+      // Where a connection breaks that was used before, browsers send the request again by themselves.
+      // Beside the service's address, the reads' connections are not used for what must go out once.
+      credentials: method === 'GET' ? 'same-origin' : 'omit',
+      signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
+    });
   } catch (error) {
     console.error('Hacienda API No Response:', errorMessage(error));
     throw error;
   }
   if (answer.ok) return answer;
+  // Another device may have stored a new key.
+  if (answer.status === 401) invalidateOrganizationQuery();
   const said = parse(await answer.text());
   console.error('Hacienda API Error:', answer.status, said);
   throw new HaciendaRefusal(answer.status, said);

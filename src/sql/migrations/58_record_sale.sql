@@ -182,7 +182,7 @@ BEGIN
   INSERT INTO sales (
     id, tab_id, organization_id, customer_name, subtotal, discount, service_charge,
     service_charge_rate, iva, iva_rate, tip, total, payment_methods, sinpe_photo_url,
-    card_last_four_digits, sold_by, sold_by_simple_user_id, sale_date
+    card_last_four_digits, sold_by, sold_by_simple_user_id, sale_date, document_due_at
   ) VALUES (
     sale.id, sale.tab_id, p_organization_id, sale.customer_name, sale.subtotal,
     coalesce(sale.discount, 0), coalesce(sale.service_charge, 0),
@@ -196,7 +196,9 @@ BEGIN
       -- No clock of a device makes a sale that is still to come.
       least(sale.sale_date, now()),
       make_interval(mins => coalesce((p_sale ->> 'utc_offset_minutes')::integer, -360))
-    )
+    ),
+    -- Time enough to issue it, also for a guest who spells out a name.
+    CASE WHEN (p_sale ->> 'needs_document')::boolean THEN now() + interval '2 minutes' END
   )
   RETURNING * INTO sale;
 

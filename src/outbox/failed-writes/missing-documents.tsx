@@ -1,0 +1,92 @@
+import { queryOptions } from '@tanstack/react-query';
+import { useState } from 'react';
+import { queryKeys } from '../../data/query-keys';
+import { formatDateTime } from '../../i18n/dates';
+import { useLanguage } from '../../i18n/language-context';
+import { InvoiceForm } from '../../sales/invoicing/invoice-form';
+import { useMissingTickets } from '../../sales/invoicing/use-missing-tickets';
+import { useSalesInvoiceActions } from '../../sales/invoicing/use-sales-invoice-actions';
+import type { Sale } from '../../sales/sale';
+import { salesService } from '../../sales/sales-service';
+import { useOrganizationQuery } from '../../session/use-organization-query';
+import { BoltLoader } from '../../ui/bolt-loader';
+import { Button } from '../../ui/button';
+import { ReadFailure } from '../../ui/read-failure';
+import { Spinner } from '../../ui/spinner';
+import { UnrecordedRow } from './unrecorded-row';
+
+const salesWithoutDocumentQuery = (organizationId: string) =>
+  queryOptions({
+    queryKey: queryKeys.salesWithoutDocument(organizationId),
+    queryFn: () => salesService.getSalesWithoutDocument(organizationId),
+  });
+
+/** The sales that should have an electronic document by now, and have none. */
+export function MissingDocuments() {
+  const { data: sales, isLoading, refetch } = useOrganizationQuery(salesWithoutDocumentQuery);
+  if (isLoading) return <BoltLoader />;
+  if (!sales) return <ReadFailure onRetry={refetch} />;
+  return (
+    <>
+      {sales.length > 1 && <AllTicketsButton sales={sales} />}
+      <ul>
+        {sales.map((sale) => (
+          <MissingDocumentRow key={sale.id} sale={sale} />
+        ))}
+      </ul>
+    </>
+  );
+}
+
+function AllTicketsButton({ sales }: { sales: Sale[] }) {
+  const { translator } = useLanguage();
+  const { isIssuing, issueAll } = useMissingTickets(sales);
+  return (
+    <Button variant="secondary" className="mt-2 w-full" disabled={isIssuing} onClick={issueAll}>
+      {isIssuing && <Spinner />}
+      {translator('Invoices.createAllTickets')}
+    </Button>
+  );
+}
+
+const ignoreNumber = () => {};
+
+function MissingDocumentRow({ sale }: { sale: Sale }) {
+  const { translator, userLanguage } = useLanguage();
+  const [isForCustomer, setIsForCustomer] = useState(false);
+  const { isProcessing, handleAction, createTicket, question } = useSalesInvoiceActions({
+    sale,
+    // The row goes once there is one.
+    onInvoiceCreated: ignoreNumber,
+  });
+  return (
+    <UnrecordedRow
+      title={sale.customerName}
+      amount={sale.total + (sale.tip ?? 0)}
+      facts={[formatDateTime(sale.saleDate, userLanguage)]}
+      reason={translator(
+        sale.isDocumentUnclear ? 'Invoices.documentUnanswered' : 'Invoices.documentNotIssued',
+      )}
+    >
+      <Button variant="ghost" disabled={isProcessing} onClick={() => setIsForCustomer(true)}>
+        {translator('Invoices.createDigitalInvoice')}
+      </Button>
+      <Button
+        variant="secondary"
+        disabled={isProcessing}
+        onClick={() => handleAction(createTicket)}
+      >
+        {isProcessing && <Spinner />}
+        {translator('Invoices.createTicket')}
+      </Button>
+      {question}
+      {isForCustomer && (
+        <InvoiceForm
+          sale={sale}
+          onInvoiceCreated={ignoreNumber}
+          onClose={() => setIsForCustomer(false)}
+        />
+      )}
+    </UnrecordedRow>
+  );
+}
