@@ -45,9 +45,6 @@ async function request(method: string, path: string, body?: object): Promise<Res
       method,
       headers,
       body: body && JSON.stringify(body),
-      // Where a connection breaks that was used before, browsers send the request again by themselves.
-      // Beside the service's address, the reads' connections are not used for what must go out once.
-      credentials: method === 'GET' ? 'same-origin' : 'omit',
       signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
     });
   } catch (error) {
