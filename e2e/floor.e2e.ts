@@ -166,4 +166,14 @@ test('the kitchen starts a dish, takes a mistake back, and hears of a cancellati
   await ticket.getByText('(Cancelled)').waitFor();
   await push('Delivered');
   await ticket.waitFor({ state: 'hidden' });
+
+  // The guests walk out: their dishes go with the tab, and not without a word.
+  await press(waiter, 'Add Item');
+  await order(waiter, 'Chifrijo');
+  await ticket.waitFor();
+  await press(waiter, 'Actions');
+  await waiter.getByRole('menuitem', { name: 'Delete Tab' }).click();
+  await press(waiter, 'Delete Tab');
+  await alert.getByText('1x Chifrijo was cancelled.').waitFor();
+  await ticket.waitFor({ state: 'hidden' });
 });

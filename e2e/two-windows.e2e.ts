@@ -26,6 +26,9 @@ test("renewing the sign-in leaves the register to its cashier, and not to the ki
   const kitchen = await page.context().newPage();
   await kitchen.goto('/kitchen');
   await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
+  // It hears of the dishes that other journeys cancel.
+  const alert = kitchen.getByRole('alertdialog');
+  await kitchen.addLocatorHandler(alert, () => alert.getByRole('button').click());
   await page.getByRole('link', { name: 'Switch user' }).click();
   await press(page, DEMO.cashier.name);
   await typePin(page, DEMO.cashier.pin);

@@ -2229,6 +2229,16 @@ export type Database = {
     };
     Views: Record<never, never>;
     Functions: {
+      accept_external_order: {
+        Args: {
+          p_organization_id: string;
+          p_write_id: string;
+          p_tab_id: string;
+          p_lines: Json;
+          p_metadata: Json;
+        };
+        Returns: undefined;
+      };
       add_ingredient_stock: {
         Args: { p_ingredient_id: string; p_amount: number };
         Returns: number;
@@ -2258,6 +2268,10 @@ export type Database = {
       assign_tabs_to_table_atomic: {
         Args: { p_table_id: string; p_tab_ids: string[] };
         Returns: Database['public']['Tables']['organization_tables']['Row'][];
+      };
+      cancel_external_order: {
+        Args: { p_organization_id: string; p_tab_id: string; p_is_new: boolean };
+        Returns: undefined;
       };
       change_tab: {
         Args: { p_tab_id: string; p_changes: Json };

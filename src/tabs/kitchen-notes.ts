@@ -1,3 +1,6 @@
+import { buildModifierNotes } from './line-modifiers';
+import type { TabItem } from './tab';
+
 const shortest = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2, useGrouping: false });
 
 /** At most 2 decimals, without trailing zeros. */
@@ -17,3 +20,11 @@ export function kitchenNotesWithConfiguration(
     .join(', ');
   return [notes?.trim(), chosen].filter(Boolean).join('\n') || undefined;
 }
+
+/** What the kitchen reads under the dish of an ordered line. */
+export const kitchenNotesOf = ({
+  notes,
+  modifiers,
+  configurationComponents,
+}: Pick<TabItem, 'modifiers' | 'configurationComponents'> & { notes?: string | null }) =>
+  kitchenNotesWithConfiguration(buildModifierNotes(notes, modifiers), configurationComponents);

@@ -10,8 +10,7 @@ import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode, errorMessage, isMissingFunctionError } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
-import { kitchenNotesWithConfiguration } from './kitchen-notes';
-import { buildModifierNotes } from './line-modifiers';
+import { kitchenNotesOf } from './kitchen-notes';
 import type { Order } from './order-line';
 import { findImpossibleLines, toOrderLineRows } from './order-line-rows';
 import {
@@ -29,6 +28,8 @@ export type TabItemWriteResult = {
   isNewItem: boolean;
   /** Of a line that was there before. */
   previousQuantity?: number;
+  /** On an order from outside that nobody has accepted yet: the kitchen gets it then. */
+  isHeld: boolean;
 };
 
 /** The other lines of the order are recorded. */
@@ -82,10 +83,11 @@ export const tabItemsService = {
     if (lineIds.length > 0) throw new LinesRefused(lineIds, impossible[0]?.reason ?? refused[0]);
     return written
       .filter((line) => 'item' in line)
-      .map(({ item, is_new, previous_quantity }) => ({
+      .map(({ item, is_new, is_held, previous_quantity }) => ({
         tabItem: item,
         isNewItem: is_new,
         previousQuantity: is_new ? undefined : previous_quantity,
+        isHeld: is_held ?? false,
       }));
   },
 
@@ -101,15 +103,11 @@ export const tabItemsService = {
   ) {
     const line = await readLine(itemId);
     if (line.weight_kg !== null && quantity > 0) return line;
-    const { modifiers, configurationComponents } = mapLineParts(line);
     return changeLine(line, {
       p_quantity: quantity,
       p_seen_quantity: seenQuantity,
       p_tells_kitchen: createKitchenTickets,
-      p_kitchen_notes: kitchenNotesWithConfiguration(
-        buildModifierNotes(line.notes, modifiers),
-        configurationComponents,
-      ),
+      p_kitchen_notes: kitchenNotesOf({ notes: line.notes, ...mapLineParts(line) }),
     });
   },
 
@@ -142,7 +140,13 @@ export const tabItemsService = {
 
 type RefusedLine = { refused: string; code: string; message: string };
 
-type WrittenLine = { item: StoredLine; is_new: boolean; previous_quantity: number };
+type WrittenLine = {
+  item: StoredLine;
+  is_new: boolean;
+  previous_quantity: number;
+  /** Older databases hold nothing back. */
+  is_held?: boolean;
+};
 
 const LINE_SELECT = `*, tab:tabs!tab_id (organization_id), product:products!product_id (price),
   ${TAB_ITEM_MODIFIERS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}`;

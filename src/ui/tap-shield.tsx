@@ -6,6 +6,8 @@ import { afterPaint } from '../platform/after-paint';
 const SAME_TAP_MS = 300;
 /** Nobody aims at what has been there for less. */
 const AIMING_MS = 150;
+/** Whoever was busy with something else needs as long to see what opened by itself. */
+const NOTICING_MS = 1_000;
 
 /**
  * A press from before this moment was meant for what was there before. A busy tablet hands it on
@@ -13,6 +15,8 @@ const AIMING_MS = 150;
  */
 let countsFrom = 0;
 let keysCountFrom = 0;
+/** Before this, nothing presses what opened by itself. */
+let noticedFrom = 0;
 let isPressTooEarly = false;
 /** The last press that counted: what comes up right after it was asked for by it. */
 let lastPress = Number.NEGATIVE_INFINITY;
@@ -43,8 +47,9 @@ const presses = {
   keydown(event: KeyboardEvent) {
     const isPress = event.key === 'Enter' || event.key === ' ';
     const isOnButton = event.target instanceof HTMLButtonElement;
-    const isTooEarly = wasKeyPress && isOnButton && event.timeStamp < keysCountFrom;
-    if (isPress && isTooEarly) swallow(event);
+    const isSecondPress = wasKeyPress && event.timeStamp < keysCountFrom;
+    const isTooEarly = isSecondPress || event.timeStamp < noticedFrom;
+    if (isPress && isOnButton && isTooEarly) swallow(event);
     else if (isPress) lastPress = event.timeStamp;
     wasKeyPress = isPress;
   },
@@ -78,9 +83,10 @@ export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
     const now = performance.now();
     // Counted from the tap that asked for it, or the next one of a quick worker would be lost.
     const isAskedFor = start - lastPress < SAME_TAP_MS;
-    countsFrom = isAskedFor
+    const noSecondTap = isAskedFor
       ? Math.max(now + AIMING_MS, lastPress + SAME_TAP_MS)
       : now + SAME_TAP_MS;
+    countsFrom = Math.max(noSecondTap, noticedFrom);
     if (!hearsKeys) keysCountFrom = countsFrom;
     timer = setTimeout(() => shield.remove(), countsFrom - now);
   });
@@ -90,6 +96,17 @@ export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
 export function shieldFromNews() {
   lastPress = Number.NEGATIVE_INFINITY;
   shieldTap();
+}
+
+/** For a dialog that nobody asked for: the tap was on its way to what lies beneath. */
+export function useShieldUnasked(isInSight: boolean) {
+  useLayoutEffect(() => {
+    if (!isInSight) return;
+    afterPaint(() => {
+      noticedFrom = performance.now() + NOTICING_MS;
+    });
+    shieldFromNews();
+  }, [isInSight]);
 }
 
 /**

@@ -22,5 +22,6 @@ export const externalOrders = {
   dismissOrderTitle: 'Dismiss order?',
   dismissOrderDescription:
     'The order will be closed without creating a sale. Use this when the customer did not pick up or receive the order.',
+  alreadyDecided: 'Another register has already dealt with this order.',
   editOrder: 'Edit order',
 };

@@ -24,5 +24,6 @@ export const externalOrders: typeof english = {
   dismissOrderTitle: '¿Descartar pedido?',
   dismissOrderDescription:
     'El pedido se cerrará sin generar una venta. Úsalo cuando el cliente no recogió o no recibió el pedido.',
+  alreadyDecided: 'Otra caja ya atendió este pedido.',
   editOrder: 'Editar orden',
 };

@@ -1,4 +1,5 @@
 import type { RowChange } from '../../data/realtime-hub';
+import { isKitchenItemActive } from '../kitchen-status';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { orderNumber } from '../order-number';
 
@@ -15,6 +16,18 @@ export type KitchenCancelAlert = {
 type DishChange = Pick<RowChange, 'eventType' | 'new'> & { old: Record<string, unknown> };
 
 const numberOf = (value: unknown) => Number(value ?? 0);
+
+/** A tab that is deleted takes its ticket along: nobody wants what was still to be served of it. */
+export const toDeletionAlerts = (ticket: KitchenTicket): KitchenCancelAlert[] =>
+  ticket.items
+    .filter((item) => isKitchenItemActive(item) && item.status !== 'delivered')
+    .map(({ id, productName, quantity, cancelledQuantity }) => ({
+      id: `${id}-${quantity}`,
+      productName,
+      cancelledDelta: quantity - cancelledQuantity,
+      orderNumber: orderNumber(ticket.tabId),
+      customerName: ticket.customerName,
+    }));
 
 /** What a changed dish says of new cancellations, if anything. */
 export function toCancelAlert(

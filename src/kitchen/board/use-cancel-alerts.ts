@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { playNewOrderChime } from '../new-order-chime';
 import type { KitchenCancelAlert } from './cancel-alerts';
 
 /** One cancellation after the other, each until somebody has seen it. */
@@ -6,7 +7,15 @@ export function useCancelAlerts() {
   const [alerts, setAlerts] = useState<KitchenCancelAlert[]>([]);
   return {
     currentAlert: alerts[0],
-    addAlert: (alert: KitchenCancelAlert) => setAlerts((queue) => [...queue, alert]),
+    addAlerts: (more: KitchenCancelAlert[]) => {
+      if (more.length === 0) return;
+      // A dish may be cancelled, and then go with its tab.
+      setAlerts((queue) => [
+        ...queue,
+        ...more.filter(({ id }) => !queue.some((known) => known.id === id)),
+      ]);
+      playNewOrderChime();
+    },
     dismissCurrentAlert: () => setAlerts((queue) => queue.slice(1)),
   };
 }

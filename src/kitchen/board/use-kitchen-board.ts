@@ -1,12 +1,11 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
-import { shieldFromNews } from '../../ui/tap-shield';
+import { shieldFromNews, useShieldUnasked } from '../../ui/tap-shield';
 import type { KitchenTicket } from '../kitchen-ticket';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
-import { playNewOrderChime } from '../new-order-chime';
 import { useChimeForMore } from '../use-chime-for-more';
-import { toCancelAlert } from './cancel-alerts';
+import { toCancelAlert, toDeletionAlerts } from './cancel-alerts';
 import { useCancelAlerts } from './use-cancel-alerts';
 import { useKitchenFeed } from './use-kitchen-feed';
 import { useTicketWrites } from './use-ticket-writes';
@@ -15,14 +14,19 @@ import { useTicketWrites } from './use-ticket-writes';
 export function useKitchenBoard() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const { data: tickets, error } = useOrganizationQuery(kitchenTicketsQuery);
-  const { addAlert, currentAlert, dismissCurrentAlert } = useCancelAlerts();
+  const { addAlerts, currentAlert, dismissCurrentAlert } = useCancelAlerts();
 
-  useKitchenFeed(organizationId, (change) => {
-    const alert = toCancelAlert(change, tickets ?? []);
-    if (!alert) return;
-    addAlert(alert);
-    playNewOrderChime();
+  useKitchenFeed(organizationId, {
+    onDishChange: (change) => {
+      const alert = toCancelAlert(change, tickets ?? []);
+      addAlerts(alert ? [alert] : []);
+    },
+    onTicketChange: ({ eventType, old }) => {
+      const deleted = tickets?.find(({ id }) => eventType === 'DELETE' && id === old.id);
+      addAlerts(deleted ? toDeletionAlerts(deleted) : []);
+    },
   });
+  useShieldUnasked(Boolean(currentAlert));
   useChimeForMore(tickets?.filter(({ status }) => status === 'pending').length);
   useShieldAsTicketsLeave(tickets);
 

@@ -4,10 +4,12 @@ import type { RealtimeListener, RowChange } from '../../data/realtime-hub';
 import { useRealtimeChannel } from '../../data/use-realtime-channel';
 import { kitchenTicketsQuery } from '../kitchen-tickets-query';
 
-/** Keeps the board as the registers want it. `onDishChange` hears of each dish. */
+type BoardNews = Record<'onDishChange' | 'onTicketChange', (change: RowChange) => void>;
+
+/** Keeps the board as the registers want it. */
 export function useKitchenFeed(
   orgId: string | undefined,
-  onDishChange: (change: RowChange) => void,
+  { onDishChange, onTicketChange }: BoardNews,
 ) {
   const queryClient = useQueryClient();
   const listen = (
@@ -25,7 +27,7 @@ export function useKitchenFeed(
     orgId,
     queryClient,
     listeners: [
-      listen('kitchen_tickets', '*', { invalidateKeys }),
+      listen('kitchen_tickets', '*', { invalidateKeys, onPayload: onTicketChange }),
       listen('kitchen_ticket_items', '*', { invalidateKeys, onPayload: onDishChange }),
     ],
   });

@@ -1,4 +1,5 @@
 import { pickChargeSettings } from '../../catalog/amounts/charge-settings';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { generateUuid } from '../../platform/uuid';
 import type { ClosedSale } from '../../sales/closed-sale';
 import { documentAttemptsService } from '../../sales/invoicing/document-attempts-service';
@@ -36,7 +37,7 @@ export async function completeExternalOrder(
   const paymentMethod = resolvePaymentMethod(methods, paymentMethodId);
   const money = { methods, rate: paymentRateOf(organization) };
   const totals = calculateTabTotals(order, pickChargeSettings(organization));
-  const { total } = totals;
+  const total = roundMoney(totals.total);
   const payment = {
     id: generateUuid(),
     methodId: paymentMethod.id,

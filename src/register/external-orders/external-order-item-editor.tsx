@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
@@ -69,19 +69,19 @@ export function ExternalOrderItemEditor({
 /** What the cashier had picked for a tab of the house waits until the products are free again. */
 function useAdding() {
   const [waiting, setWaiting] = useState<ReturnType<typeof pickedLines>>();
-  const pick = (stagedProducts: ReturnType<typeof pickedLines>) =>
-    useStagedProductsStore.setState({ stagedProducts });
+  // Also when another register decides about the order meanwhile, and the editor goes with it.
+  useLayoutEffect(() => waiting && (() => pick(waiting)), [waiting]);
   return {
     isAdding: waiting !== undefined,
     startAdding: () => {
       setWaiting(pickedLines());
       pick([]);
     },
-    stopAdding: () => {
-      pick(waiting ?? []);
-      setWaiting(undefined);
-    },
+    stopAdding: () => setWaiting(undefined),
   };
 }
 
 const pickedLines = () => useStagedProductsStore.getState().stagedProducts;
+
+const pick = (stagedProducts: ReturnType<typeof pickedLines>) =>
+  useStagedProductsStore.setState({ stagedProducts });

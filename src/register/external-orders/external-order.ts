@@ -4,18 +4,6 @@ import type { Tab } from '../../tabs/tab';
 export type ExternalOrderStatus =
   'pending' | 'accepted' | 'preparing' | 'ready' | 'completed' | 'cancelled';
 
-export const EXTERNAL_ORDER_TRANSITIONS: Record<ExternalOrderStatus, ExternalOrderStatus[]> = {
-  pending: ['accepted', 'cancelled'],
-  accepted: ['preparing', 'completed', 'cancelled'],
-  preparing: ['ready', 'completed', 'cancelled'],
-  ready: ['completed', 'cancelled'],
-  completed: [],
-  cancelled: [],
-};
-
-export const canTransitionExternalOrder = (current: string, next: ExternalOrderStatus) =>
-  EXTERNAL_ORDER_TRANSITIONS[current as ExternalOrderStatus]?.includes(next) ?? false;
-
 /** Whoever wants an invoice in their name. */
 type InvoiceBuyer = {
   identification?: string;
@@ -43,6 +31,10 @@ export type ExternalOrder = Tab & {
   externalOrderId?: string;
   externalMetadata: ExternalOrderMetadata;
 };
+
+/** Until it is accepted, an order from outside concerns neither the kitchen nor the bar. */
+export const awaitsAcceptance = (tab: Tab) =>
+  'externalOrderStatus' in tab && tab.externalOrderStatus === 'pending';
 
 export const hasCompleteInvoiceData = (buyer?: InvoiceBuyer) =>
   [buyer?.identification, buyer?.name, buyer?.email].every((text) => Boolean(text?.trim()));

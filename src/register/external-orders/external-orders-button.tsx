@@ -15,12 +15,16 @@ const ExternalOrdersModal = lazyPart(
 export function ExternalOrdersButton() {
   const translator = useTranslator();
   const [isOpen, setIsOpen] = useState(false);
+  const [isAskedFor, setIsAskedFor] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   if (isOpen && !wasOpened) setWasOpened(true);
 
   // Listens before the orders are looked at: those the device remembers are announced at once.
   useEffect(() => {
-    const open = () => setIsOpen(true);
+    const open = () => {
+      setIsAskedFor(false);
+      setIsOpen(true);
+    };
     window.addEventListener(NEW_EXTERNAL_ORDER, open);
     return () => window.removeEventListener(NEW_EXTERNAL_ORDER, open);
   }, []);
@@ -34,6 +38,7 @@ export function ExternalOrdersButton() {
         aria-label={translator('ExternalOrders.title')}
         onClick={() => {
           void refreshOrders();
+          setIsAskedFor(true);
           setIsOpen(true);
         }}
       >
@@ -43,6 +48,7 @@ export function ExternalOrdersButton() {
       {wasOpened && (
         <ExternalOrdersModal
           isOpen={isOpen}
+          isAskedFor={isAskedFor}
           onClose={() => setIsOpen(false)}
           pendingOrders={pendingOrders}
           activeOrders={activeOrders}

@@ -3,7 +3,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { StateMessage } from '../../ui/state-message';
 import { Tabs, TabsButton, TabsContent, TabsList } from '../../ui/tabs';
-import { shieldFromNews } from '../../ui/tap-shield';
+import { shieldFromNews, useShieldUnasked } from '../../ui/tap-shield';
 import type { ExternalOrder } from './external-order';
 import { ActiveOrderCard, PendingOrderCard } from './external-order-card';
 
@@ -12,10 +12,12 @@ type Orders = { pendingOrders: ExternalOrder[]; activeOrders: ExternalOrder[] };
 /** The orders from outside: what is new, and what is being prepared. */
 export function ExternalOrdersModal({
   isOpen,
+  isAskedFor,
   onClose,
   ...orders
-}: Orders & { isOpen: boolean; onClose: () => void }) {
+}: Orders & { isOpen: boolean; isAskedFor: boolean; onClose: () => void }) {
   const translator = useTranslator();
+  useShieldUnasked(isOpen && !isAskedFor);
   return (
     <Dialog open={isOpen} onOpenChange={(open) => !open && onClose()}>
       <DialogContent

@@ -2,9 +2,9 @@ import { untilAnswered, writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { type NewSale, saleValues } from '../../sales/record-sale-service';
 import type { StoredSale } from '../../sales/sale-rows';
+import { kitchenNotesOf } from '../../tabs/kitchen-notes';
 import { mapTabRow, TAB_SELECT, type TabRow } from '../../tabs/tab-rows';
 import {
-  canTransitionExternalOrder,
   type ExternalOrder,
   type ExternalOrderMetadata,
   type ExternalOrderStatus,
@@ -20,18 +20,14 @@ const mapExternalOrderRow = (row: TabRow): ExternalOrder => ({
   externalMetadata: (row.external_metadata ?? {}) as ExternalOrderMetadata,
 });
 
-const readStatus = async ({ id, organizationId }: ExternalOrder) => {
-  const { data } = await getBackendClient()
+const selectOrders = (organizationId: string) =>
+  getBackendClient()
     .from('tabs')
-    .select('external_order_status, external_metadata, updated_at')
-    .match({ id, organization_id: organizationId, source_type: 'external' })
-    .single()
-    .throwOnError();
-  return data;
-};
+    .select(TAB_SELECT)
+    .match({ organization_id: organizationId, source_type: 'external' });
 
-function acceptance(minutes: number | undefined, now: Date) {
-  if (!Number.isInteger(minutes) || Number(minutes) <= 0) {
+function acceptance(minutes: number, now: Date) {
+  if (!Number.isInteger(minutes) || minutes <= 0) {
     throw new Error('invalid_estimated_prep_minutes');
   }
   return { acceptedAt: formatCostaRicaTimestamp(now), estimatedPrepMinutes: minutes };
@@ -40,10 +36,8 @@ function acceptance(minutes: number | undefined, now: Date) {
 export const externalOrdersService = {
   /** Those that somebody still has to do something about, newest first. */
   async getExternalOrders(organizationId: string): Promise<ExternalOrder[]> {
-    const { data } = await getBackendClient()
-      .from('tabs')
-      .select(TAB_SELECT)
-      .match({ organization_id: organizationId, source_type: 'external', is_open: true })
+    const { data } = await selectOrders(organizationId)
+      .eq('is_open', true)
       .in('external_order_status', OPEN)
       .order('created_at', { ascending: false })
       .throwOnError();
@@ -51,42 +45,38 @@ export const externalOrdersService = {
   },
 
   /**
-   * Of two devices that decide about one order, the second is refused. `decidedAt` tells a repetition,
-   * whose answer was lost, from a colleague's decision.
+   * Gives the order as the kitchen's board has it, to be printed. Of two devices that accept it, the
+   * second is refused; one that repeats itself under the same id is not.
    */
-  async updateOrderStatus(
-    order: ExternalOrder,
-    status: 'accepted' | 'cancelled',
-    { minutes, decidedAt = new Date() }: { minutes?: number; decidedAt?: Date } = {},
-  ) {
-    const accepted = status === 'accepted' && acceptance(minutes, decidedAt);
-    await untilAnswered(async () => {
-      const seen = await readStatus(order);
-      const current = seen.external_order_status;
-      if (!current) throw new Error('invalid_order_state');
-      const isSameTime = Date.parse(seen.updated_at ?? '') === decidedAt.getTime();
-      if (current === status && isSameTime) return;
-      // Rejecting a new order is not the same as dismissing one that was accepted since.
-      const isOverdue = order.externalOrderStatus === 'pending' && current !== 'pending';
-      if (isOverdue || !canTransitionExternalOrder(current, status)) {
-        throw new Error('invalid_status_transition');
-      }
-      const { data } = await getBackendClient()
-        .from('tabs')
-        .update({
-          external_order_status: status,
-          updated_at: decidedAt.toISOString(),
-          ...(accepted && {
-            external_metadata: { ...(seen.external_metadata as object), ...accepted },
-          }),
-          ...(status === 'cancelled' && { is_open: false }),
+  async acceptOrder({ id, organizationId }: ExternalOrder, minutes: number, writeId: string) {
+    const accepted = acceptance(minutes, new Date());
+    return untilAnswered(async () => {
+      const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
+      const order = mapExternalOrderRow(data as unknown as TabRow);
+      await getBackendClient()
+        .rpc('accept_external_order', {
+          p_organization_id: organizationId,
+          p_write_id: writeId,
+          p_tab_id: id,
+          p_lines: order.items.map((line) => ({
+            id: line.id,
+            quantity: line.quantity,
+            kitchen_notes: kitchenNotesOf(line),
+          })),
+          p_metadata: accepted,
         })
-        .match({ id: order.id, external_order_status: current })
-        .select('id')
         .throwOnError();
-      if (data.length === 0) throw new Error('invalid_status_transition');
+      return order;
     });
   },
+
+  /** Rejects a new order, and dismisses a later one. */
+  cancelOrder: ({ id, organizationId, externalOrderStatus }: ExternalOrder) =>
+    writeToRegister('cancel_external_order', {
+      p_organization_id: organizationId,
+      p_tab_id: id,
+      p_is_new: externalOrderStatus === 'pending',
+    }),
 
   /** Gives the sale; asked for again with the same payment, the one that stands. */
   completeExternalOrder: async (sale: NewSale) =>

@@ -6,8 +6,10 @@ import {
 } from '../../../backend/practice/ordering-channel/place-order';
 import { mapDbToOrganization } from '../../session/organization-row';
 import { connectPractice } from '../../session/testing/practice';
+import { tabItemsService } from '../../tabs/tab-items-service';
 import { openRestaurant } from '../../tabs/testing/restaurant';
 import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
+import type { ExternalOrder } from './external-order';
 import { externalOrdersService } from './external-orders-service';
 
 const restaurant = await openRestaurant();
@@ -57,13 +59,35 @@ const salesOf = (tabId: string) =>
     tabId,
   ]);
 
-test('an accepted order keeps what the other program told, and gets the time it takes', async () => {
-  const order = await ordered({ metadata: { customer_phone: '8811-2204' } });
-  await expect(
-    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 0 }),
-  ).rejects.toThrow('invalid_estimated_prep_minutes');
-  project.switches.set('PATCH /rest/v1/tabs', 'drop answer');
-  await externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 15 });
+const accept = (order: ExternalOrder, minutes = 15, writeId = crypto.randomUUID()) =>
+  externalOrdersService.acceptOrder(order, minutes, writeId);
+const stock = () => restaurant.stock('Cerveza', 'Arroz');
+const dishes = async () =>
+  (await restaurant.kitchen()).map(({ name, quantity, cancelled }) => [name, quantity, cancelled]);
+
+test('an accepted order goes to the kitchen whole and once, and a rejected one leaves no trace', async () => {
+  const before = await stock();
+  const order = await ordered({
+    items: { Casado: 2, Cerveza: 1 },
+    metadata: { customer_phone: '8811-2204' },
+  });
+  const addCasado = (order: ExternalOrder) =>
+    tabItemsService.addProductsToTabBulk({
+      tabId: order.id,
+      organizationId,
+      createKitchenTickets: true,
+      items: [{ id: crypto.randomUUID(), product: restaurant.product('Casado'), quantity: 1 }],
+    });
+  expect(await addCasado(order)).toMatchObject([{ isHeld: true }]);
+  const rejected = await ordered();
+  await addCasado(rejected);
+  await externalOrdersService.cancelOrder(rejected);
+  await externalOrdersService.cancelOrder(rejected);
+  expect([await stock(), await dishes()]).toEqual([before, []]);
+
+  await expect(accept(order, 0)).rejects.toThrow('invalid_estimated_prep_minutes');
+  project.switches.set('POST /rest/v1/rpc/accept_external_order', 'drop answer');
+  expect((await accept(order)).items).toMatchObject([{ quantity: 3 }, { quantity: 1 }]);
   expect(await find(order.id)).toMatchObject({
     externalOrderStatus: 'accepted',
     externalMetadata: {
@@ -72,15 +96,23 @@ test('an accepted order keeps what the other program told, and gets the time it 
       acceptedAt: expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}-06:00$/),
     },
   });
+  const [beers = 0, rice = 0] = before;
+  expect(await stock()).toEqual([beers - 1, rice - 300]);
+  expect(await dishes()).toEqual([['Casado', 3, 0]]);
+
+  await externalOrdersService.cancelOrder(await find(order.id));
+  expect(await dishes()).toEqual([['Casado', 3, 3]]);
+  expect(await stock()).toEqual([beers - 1, rice - 300]);
 });
 
 test('of two devices that decide about one order, one is refused', async () => {
   const order = await ordered();
   const results = await Promise.allSettled([
-    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 10 }),
-    externalOrdersService.updateOrderStatus(order, 'cancelled'),
+    accept(order),
+    accept(order),
+    externalOrdersService.cancelOrder(order),
   ]);
-  expect(results.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected']);
+  expect(results.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
 });
 
 test('an order that was completed twice is one sale with one ticket', async () => {
@@ -143,9 +175,7 @@ test('a new order can be neither completed nor forgotten half-way', async () => 
   await expect(completeExternalOrder(order, completion)).rejects.toThrow(
     'invalid_status_transition',
   );
-  await externalOrdersService.updateOrderStatus(order, 'cancelled');
+  await externalOrdersService.cancelOrder(order);
   await expect(find(order.id)).rejects.toThrow();
-  await expect(
-    externalOrdersService.updateOrderStatus(order, 'accepted', { minutes: 5 }),
-  ).rejects.toThrow('invalid_status_transition');
+  await expect(accept(order)).rejects.toThrow('invalid_status_transition');
 });

@@ -1,8 +1,12 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { queryKeys } from '../../data/query-keys';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { isNetworkError } from '../../platform/failures';
+import { errorMessage, isNetworkError } from '../../platform/failures';
+import { isBackendReachable } from '../../platform/reachability';
+import { inTurn } from '../../platform/turns';
+import { generateUuid } from '../../platform/uuid';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -24,21 +28,42 @@ export function useExternalOrderWrites(order: ExternalOrder) {
 
   const write = useMutation({
     mutationFn: (action: () => Promise<unknown>) => action(),
-    onSuccess: () =>
+    // Also after a refusal: it tells what another register has made of the order.
+    onSettled: () =>
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
-    onError: (error) =>
+    onError: (error) => {
+      if (errorMessage(error) === 'invalid_status_transition') {
+        notify.info(translator('ExternalOrders.alreadyDecided'), { duration: 5_000 });
+        return;
+      }
       notify.error(translator('Errors.unexpectedError'), {
         description: describeFailure(error, translator),
         duration: 5_000,
-      }),
+      });
+    },
     // Asked for twice, a write is done once. Without an answer a sale would stay without its document.
     retry: (failures, error) => isNetworkError(error) && failures < LOST_ANSWER.tries,
     retryDelay: LOST_ANSWER.pauseMs,
   });
 
-  const accept = async (minutes: number, decidedAt: Date) => {
-    await externalOrdersService.updateOrderStatus(order, 'accepted', { minutes, decidedAt });
-    const { id, customerName, items, createdAt } = order;
+  /** The second press of a double tap may come before the buttons are drawn anew. */
+  const isDeciding = useRef(false);
+  const decide = (action: () => Promise<unknown>, onSuccess?: () => void) => {
+    if (isDeciding.current) return;
+    isDeciding.current = true;
+    const onSettled = () => {
+      isDeciding.current = false;
+    };
+    write.mutate(action, { onSuccess, onSettled });
+  };
+
+  const accept = async (minutes: number, writeId: string) => {
+    if (!isBackendReachable()) throw new TypeError('Failed to fetch');
+    // What was added to it here goes along.
+    const accepted = await inTurn([order.id], () =>
+      externalOrdersService.acceptOrder(order, minutes, writeId),
+    );
+    const { id, customerName, items, createdAt } = accepted;
     void generateDispatchOrder({ id, customerName, items, createdAt });
   };
 
@@ -65,16 +90,12 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   return {
     isWriting: write.isPending,
     accept: (minutes: number) => {
-      const decidedAt = new Date();
-      write.mutate(() => accept(minutes, decidedAt));
+      const writeId = generateUuid();
+      decide(() => accept(minutes, writeId));
     },
     /** A new order is rejected by it, and a later one dismissed. */
-    cancel: (onSuccess?: () => void) => {
-      const decidedAt = new Date();
-      const cancel = () =>
-        externalOrdersService.updateOrderStatus(order, 'cancelled', { decidedAt });
-      write.mutate(cancel, { onSuccess });
-    },
-    complete: (paymentMethodId?: string) => write.mutate(() => complete(paymentMethodId)),
+    cancel: (onSuccess?: () => void) =>
+      decide(() => externalOrdersService.cancelOrder(order), onSuccess),
+    complete: (paymentMethodId?: string) => decide(() => complete(paymentMethodId)),
   };
 }

@@ -10,6 +10,7 @@ import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-
 import type { Tab, TabItem } from '../../tabs/tab';
 import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
+import { awaitsAcceptance } from '../external-orders/external-order';
 import { forgetOrderAhead } from '../workspace/order-ahead';
 import { toPrintedLines } from './staged-order';
 import { useStagedProductsStore } from './staged-products-store';
@@ -58,16 +59,25 @@ export function useCommitStagedProducts() {
       createdAt,
       items,
     };
-    sendWrite('addItemsToTab', {
+    const sent = sendWrite('addItemsToTab', {
       tabId,
       organizationId,
       items: stagedProducts,
       createKitchenTickets: true,
       dispatchReprint: ticket,
-    }).catch((error) => explainRefusal(error, customerName));
+    });
+    sent.catch((error) => explainRefusal(error, customerName));
     forgetOrderAhead();
     clearStagedProducts();
     onComplete?.();
+    if (awaitsAcceptance(tab)) {
+      // Its paper comes with the acceptance, unless that was faster on another register.
+      const printUnlessHeld = (lines: Awaited<typeof sent>) => {
+        if (!lines.some(({ isHeld }) => isHeld)) void generateDispatchOrder(ticket);
+      };
+      sent.then(printUnlessHeld, () => undefined);
+      return true;
+    }
     void generateDispatchOrder(ticket);
     afterPaint(() => useDispatchReprintsStore.getState().addRecord(organizationId, tabId, ticket));
     return true;

@@ -12,6 +12,7 @@ import { usePermissions } from '../../session/use-permissions';
 import type { TabItem } from '../../tabs/tab';
 import { getTabServerName } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
+import { awaitsAcceptance } from '../external-orders/external-order';
 import { knownExternalOrders } from '../external-orders/use-external-orders';
 import { clampDiscount } from '../workspace/discount-limits';
 
@@ -64,7 +65,7 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     quantitiesAskedFor.add(wish);
     const tab = await change({ quantity });
     quantitiesAskedFor.delete(wish);
-    if (!tab) return;
+    if (!tab || awaitsAcceptance(tab)) return;
     const { id, customerName, tableId, isTakeaway } = tab;
     const serverName = getTabServerName(tab, { profile, activeOperator });
     const items = [{ ...line, quantity: Math.abs(added) }];

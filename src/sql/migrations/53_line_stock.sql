@@ -1,5 +1,6 @@
 -- What tab lines draw on: a bundle its products, a configured line its chosen ingredients, any other
--- line its product and the ingredients of its modifiers. A composite product draws on its recipe.
+-- line its product and the ingredients of its modifiers. A composite product draws on its recipe. The
+-- lines of an order from outside draw on nothing until it is accepted.
 DROP FUNCTION IF EXISTS public.list_line_stock(uuid[], numeric[]);
 CREATE OR REPLACE FUNCTION public.list_line_stock(p_lines uuid[], p_amounts numeric[])
 RETURNS TABLE (line_id uuid, product_id uuid, ingredient_id uuid, amount numeric)
@@ -12,6 +13,7 @@ AS $$
         AS is_configured
     FROM unnest(p_lines, p_amounts) AS l (id, amount)
     JOIN tab_items i ON i.id = l.id
+    JOIN tabs t ON t.id = i.tab_id AND t.external_order_status IS DISTINCT FROM 'pending'
   ),
   articles AS (
     SELECT lines.id AS line_id, c.component_product_id AS id, lines.amount * c.quantity AS amount

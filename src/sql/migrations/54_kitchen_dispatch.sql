@@ -8,7 +8,8 @@ CREATE INDEX IF NOT EXISTS idx_kitchen_ticket_items_kitchen_line
   ON kitchen_ticket_items (kitchen_line_id) WHERE kitchen_line_id IS NOT NULL;
 
 -- Writes one kitchen ticket. Each item names its tab line and its units; a bundle also lists its
--- components, with their quantity in one bundle.
+-- components, with their quantity in one bundle. An order from outside comes as a whole, once it is
+-- accepted.
 CREATE OR REPLACE FUNCTION public.send_to_kitchen(
   p_organization_id uuid, p_tab_id uuid, p_items jsonb
 )
@@ -20,7 +21,9 @@ DECLARE
   item record;
   item_id uuid;
 BEGIN
-  IF coalesce(jsonb_array_length(p_items), 0) = 0 THEN
+  IF coalesce(jsonb_array_length(p_items), 0) = 0
+    OR EXISTS (SELECT FROM tabs t WHERE t.id = p_tab_id AND t.external_order_status = 'pending')
+  THEN
     RETURN;
   END IF;
   INSERT INTO kitchen_tickets (id, organization_id, tab_id)
@@ -51,6 +54,19 @@ BEGIN
       AS c (product_id uuid, product_name text, quantity integer);
   END LOOP;
 END
+$$;
+
+-- What the bundle of a line consists of, as the kitchen is told.
+CREATE OR REPLACE FUNCTION public.list_line_components(p_tab_item_id uuid)
+RETURNS jsonb
+LANGUAGE sql STABLE SET search_path = public, pg_temp
+AS $$
+  SELECT coalesce(jsonb_agg(jsonb_build_object(
+    'product_id', c.component_product_id,
+    'product_name', c.product_name,
+    'quantity', c.quantity
+  )), '[]')
+  FROM tab_item_promotion_components c WHERE c.tab_item_id = p_tab_item_id;
 $$;
 
 -- Marks units of a tab line as no longer wanted: on its own dispatches first, then on those of the line
@@ -90,5 +106,6 @@ $$;
 
 REVOKE ALL ON FUNCTION
   public.send_to_kitchen(uuid, uuid, jsonb),
+  public.list_line_components(uuid),
   public.cancel_in_kitchen(uuid, integer)
 FROM PUBLIC, anon, authenticated, service_role;

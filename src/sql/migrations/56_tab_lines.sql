@@ -96,6 +96,9 @@ BEGIN
     result := result || jsonb_build_object(
       'item', to_jsonb(item),
       'is_new', equal_line IS NULL,
+      'is_held', EXISTS (
+        SELECT FROM tabs t WHERE t.id = p_tab_id AND t.external_order_status = 'pending'
+      ),
       'previous_quantity', item.quantity - line.quantity
     );
   END LOOP;
@@ -252,14 +255,7 @@ BEGIN
         'product_name', old_line.product_name,
         'quantity', new_line.quantity - old_line.quantity,
         'notes', p_kitchen_notes,
-        'components', (
-          SELECT coalesce(jsonb_agg(jsonb_build_object(
-            'product_id', c.component_product_id,
-            'product_name', c.product_name,
-            'quantity', c.quantity
-          )), '[]')
-          FROM tab_item_promotion_components c WHERE c.tab_item_id = p_line_id
-        )
+        'components', list_line_components(p_line_id)
       )));
     ELSIF tells_kitchen THEN
       PERFORM cancel_in_kitchen(p_line_id, old_line.quantity - new_line.quantity);
