@@ -169,11 +169,13 @@ test('the kitchen starts a dish, takes a mistake back, and hears of a cancellati
 
   // The guests walk out: their dishes go with the tab, and not without a word.
   await press(waiter, 'Add Item');
-  await order(waiter, 'Chifrijo');
+  await press(waiter, 'Arroz con pollo');
+  await press(waiter, 'Add to Tab');
   await ticket.waitFor();
+  await table(waiter, 'Mesa 4').click();
   await press(waiter, 'Actions');
   await waiter.getByRole('menuitem', { name: 'Delete Tab' }).click();
   await press(waiter, 'Delete Tab');
-  await alert.getByText('1x Chifrijo was cancelled.').waitFor();
+  await alert.getByText('1x Arroz con pollo was cancelled.').waitFor();
   await ticket.waitFor({ state: 'hidden' });
 });
