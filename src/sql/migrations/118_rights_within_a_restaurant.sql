@@ -4,7 +4,7 @@
 -- Money. What was recorded can be corrected where the screens do so, and never disappears.
 REVOKE DELETE ON sales, cash_balances, shift_closures, cash_day_openings FROM anon, authenticated;
 REVOKE UPDATE ON sales FROM anon, authenticated;
-GRANT UPDATE (payment_methods, invoice_id, document_attempt) ON sales TO authenticated;
+GRANT UPDATE (payment_methods, invoice_id, document_attempt, document_due_at) ON sales TO authenticated;
 
 -- Settings. The slug is the address by which every register finds the restaurant.
 REVOKE UPDATE ON organizations FROM anon, authenticated;
