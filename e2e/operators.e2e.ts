@@ -49,6 +49,37 @@ test('who guesses a PIN has to wait, and a reload does not help', async () => {
   await page.getByText('Too many wrong PINs. Try again in 1 min.').waitFor();
 });
 
+test('where the sign-in of the member ended, a member comes first, and PINs work again', async () => {
+  const page = await openRegister(TABLET);
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  const cashier = page.getByRole('button', { name: DEMO.cashier.name });
+  await cashier.waitFor();
+  const renewal = '**/auth/v1/token?grant_type=refresh_token';
+  const body = JSON.stringify({ error_code: 'refresh_token_not_found', msg: 'No such token' });
+  await page.route(renewal, (route) => route.fulfill({ status: 400, body }));
+  await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((name) => name.endsWith('-auth-token')) ?? '';
+    const signIn = JSON.parse(localStorage.getItem(key) ?? '');
+    localStorage.setItem(key, JSON.stringify({ ...signIn, expires_at: 1 }));
+  });
+  await page.reload();
+  const notice = page.getByText('First a member signs in with the password');
+  await notice.waitFor();
+  await cashier.click();
+  await typePin(page, DEMO.cashier.pin);
+  await page.getByRole('dialog').getByText('First a member signs in').waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+
+  await page.getByRole('button', { name: DEMO.fullName }).click();
+  await page.getByLabel('Password', { exact: true }).fill(DEMO.password);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/tabs');
+  await page.getByRole('link', { name: 'Switch user' }).click();
+  await cashier.click();
+  await typePin(page, DEMO.cashier.pin);
+  await page.waitForURL('**/tabs');
+});
+
 test('without a connection nobody is locked out unawares, and no secret is called wrong', async () => {
   const page = await openRegister(TABLET);
   await page.getByRole('link', { name: 'Switch user' }).click();

@@ -23,7 +23,7 @@ test('a member signs in after mistyping the password', async () => {
   await page.waitForURL('**/tabs');
 });
 
-test('signing out asks before it throws away an order that was not sent', async () => {
+test('leaving an organization asks first while an order was not sent', async () => {
   await openDay();
   const page = await openPage('/auth?org=demo');
   await signIn(page, DEMO.email, DEMO.password);
@@ -38,6 +38,16 @@ test('signing out asks before it throws away an order that was not sent', async 
   await question.getByText('Orders and payments not sent yet: 2').waitFor();
   await press(page, 'Cancel');
   expect(new URL(page.url()).pathname).toBe('/tabs');
+
+  await press(page, DEMO.name);
+  await page.getByRole('menuitem', { name: 'Add account' }).click();
+  await page.getByLabel('Organization slug').fill('bar-luna');
+  await page.getByLabel('Email').fill('sofia@example.com');
+  await page.getByLabel('Password').fill('media luna');
+  await page.keyboard.press('Enter');
+  await question.getByText(`signs in to ${DEMO.name} here again`).waitFor();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
 
   await page.context().unroute(backend);
   await press(page, DEMO.fullName);

@@ -114,6 +114,13 @@ test('a face clocks in and out, and a PIN does where no face is known', async ()
   await mark.click();
   await page.getByText('Clock-out recorded').waitFor();
 
+  // As on a page that was opened over plain HTTP.
+  await page.evaluate(() => Object.defineProperty(navigator, 'mediaDevices', { value: undefined }));
+  await openClock(DEMO.cashier.name);
+  await page.getByText('No camera works here.').waitFor();
+  await page.getByLabel('4-digit PIN').fill(DEMO.cashier.pin);
+  await page.getByText('Clock-in recorded').last().waitFor();
+
   await openClock(DEMO.manager.name);
   await page.getByText('No face is registered.').waitFor();
   const pin = page.getByLabel('4-digit PIN');

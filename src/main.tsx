@@ -9,11 +9,13 @@ import { initMobileLiveUpdates } from './app/updates/mobile-updates';
 import { restoreCacheOnce } from './data/pos-query-cache-provider';
 import { currentLanguage, loadFirstTexts } from './i18n/languages';
 import { followUnsentWrites } from './outbox/unsent-writes';
+import { dropUnaskedTokens } from './platform/link-tokens';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');
 if (!root) throw new Error('The page has no place for the program');
 
+dropUnaskedTokens();
 fetchFirstScreen();
 void startSession();
 // At hand before the first amount: the browser would search the device for another font with the sign.

@@ -180,6 +180,8 @@ async function openLink(call: Call, settings: AuthSettings): Promise<Answer> {
       error_description: 'Email link is invalid or has expired',
     });
   }
+  // Whoever confirms an address knows their password, and signs in with it.
+  if (purpose !== 'recovery') return leadTo({});
   const session = await startSession(project, account, settings.tokenLife);
   return leadTo({
     access_token: session.access_token,

@@ -18,7 +18,7 @@ async function openMail() {
   return { link, page: target.href.split('#')[0], fragment };
 }
 
-test('where addresses are confirmed, the link in the mail signs in, once', async () => {
+test('where addresses are confirmed, the link in the mail lets sign in, and works once', async () => {
   const client = organization.asAnyone();
   const emailRedirectTo = 'http://localhost:5173/auth?org=caf-luna';
   const signUp = () => client.auth.signUp({ email, password, options: { emailRedirectTo } });
@@ -30,7 +30,7 @@ test('where addresses are confirmed, the link in the mail signs in, once', async
 
   const { link, page, fragment } = await openMail();
   expect(page).toBe(emailRedirectTo);
-  expect(fragment.token_type).toBe('bearer');
+  expect(fragment).toEqual({});
   expect((await signIn()).error).toBeNull();
   expect((await localFetch(link)).headers.get('location')).toContain('error_code=otp_expired');
 });

@@ -1,4 +1,5 @@
 import { delay } from '../platform/patience';
+import { isBackendReachable } from '../platform/reachability';
 
 /** What signing in and out needs to know of the orders and payments that wait for a connection. */
 export interface OfflineWrites {
@@ -11,6 +12,7 @@ export interface OfflineWrites {
 }
 
 const SEND_PATIENCE_MS = 8_000;
+const OFFLINE_PATIENCE_MS = 1_000;
 
 let registered: OfflineWrites = {
   count: async () => 0,
@@ -26,10 +28,11 @@ export function registerOfflineWrites(writes: OfflineWrites) {
 export const offlineWrites = (): OfflineWrites => registered;
 
 /**
- * Tries to send what waits before somebody signs out, and says how many would be lost. More than
- * none: ask first.
+ * Tries to send what waits before somebody leaves the organization, and says how many are left. More
+ * than none: ask first.
  */
-export async function sendUnsentWrites(patienceMs = SEND_PATIENCE_MS): Promise<number> {
+export async function sendUnsentWrites(): Promise<number> {
+  const patienceMs = isBackendReachable() ? SEND_PATIENCE_MS : OFFLINE_PATIENCE_MS;
   const giveUpAt = Date.now() + patienceMs;
   let waiting = await registered.count();
   if (waiting > 0) await registered.replay();

@@ -1,6 +1,7 @@
 import { readStoredSession } from '../data/stored-session';
 import { tenantService } from '../data/tenant-service';
 import { useAuthStore } from './auth-store';
+import { MemberNeeded } from './member-access';
 import { useOrganizationStore } from './organization-store';
 import { asError, type SignInResult } from './sign-in';
 import { simpleUserLoginService } from './simple-user-login-service';
@@ -15,7 +16,7 @@ export async function signInSimpleUser(
   try {
     const connection = await tenantService.openOrganization(slug);
     const before = readStoredSession(connection.config.url);
-    if (!before) throw new Error('No member session; sign in as a member first');
+    if (!before) throw new MemberNeeded('No member session; sign in as a member first');
     tenantService.activate(connection);
 
     const simpleUser = await simpleUserLoginService.loginSimpleUser(simpleUserId, pin);

@@ -168,6 +168,24 @@ test.each([
   expect(auth()).toMatchObject({ activeOperator: null, isInWaitingScreen: true });
 });
 
+test('the right PIN is not called wrong where the member on the device was removed', async () => {
+  const { id } = await simpleUsersService.createSimpleUser({
+    username: 'Fabián',
+    pin: '5555',
+    organizationId: soda.id,
+  });
+  const setActive = (isActive: boolean) =>
+    project.sql(
+      `update organization_memberships m set is_active = $1
+       from profiles p where p.id = m.user_id and p.username = 'ana@example.com'`,
+      [isActive],
+    );
+  await setActive(false);
+  expect((await signInSimpleUser(id, '5555', soda.slug)).error?.name).toBe('MEMBER_NEEDED');
+  await setActive(true);
+  expect(await signInSimpleUser(id, '5555', soda.slug)).toEqual({ error: null });
+});
+
 test('a change that row security hides is reported', async () => {
   const { id } = await simpleUsersService.createSimpleUser({
     username: 'Dani',

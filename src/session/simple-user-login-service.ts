@@ -3,6 +3,7 @@ import { getBackendClient } from '../data/tenant-service';
 import { isNetworkError } from '../platform/failures';
 import { isBackendReachable } from '../platform/reachability';
 import { readStorageJson, writeStorageJson } from '../platform/storage';
+import { requireMember } from './member-access';
 import type { SimpleUser } from './operator';
 import { isPinCorrect } from './pin-hash';
 import { countPinAttempt, forgetPinAttempts } from './pin-pause';
@@ -58,6 +59,7 @@ export const simpleUserLoginService = {
   /** Null for a wrong PIN, and just the same for a user who is missing or deactivated; throws `PinPaused`. */
   async loginSimpleUser(simpleUserId: string, pin: string): Promise<SimpleUser | null> {
     const row = await readUserWithPin(simpleUserId);
+    if (!row) await requireMember();
     countPinAttempt(simpleUserId);
     if (!row || !(await isPinCorrect(pin, text(row.pin)))) return null;
     forgetPinAttempts(simpleUserId);

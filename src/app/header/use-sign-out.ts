@@ -3,8 +3,6 @@ import { isBackendReachable, probeBackendHealth } from '../../platform/reachabil
 import { sendUnsentWrites } from '../../session/offline-writes';
 import { signOut } from '../../session/sign-out';
 
-const OFFLINE_PATIENCE_MS = 1_000;
-
 /** Signs out, but asks first when that would lose orders or payments, or lock everybody out. */
 export function useSignOut() {
   const [question, setQuestion] = useState<{ unsentCount: number; isOffline: boolean }>();
@@ -24,9 +22,7 @@ export function useSignOut() {
 
   const ask = async () => {
     setIsLeaving(true);
-    const unsentCount = await sendUnsentWrites(
-      isBackendReachable() ? undefined : OFFLINE_PATIENCE_MS,
-    );
+    const unsentCount = await sendUnsentWrites();
     // It may have come back just now.
     const isOffline = !isBackendReachable() && !(await probeBackendHealth());
     setIsLeaving(false);

@@ -1,3 +1,4 @@
+import { Link } from 'react-router';
 import { tenantService } from '../../data/tenant-service';
 import { useTranslator } from '../../i18n/language-context';
 import { readCurrentSlug } from '../../platform/known-backends';
@@ -29,6 +30,12 @@ export function OrganizationError() {
       </Button>
       <Button size="sm" variant="outline" onClick={() => window.location.reload()}>
         {translator('Home.reloadPage')}
+      </Button>
+      {/* Where the member was removed, another one has to sign in. */}
+      <Button size="sm" variant="outline" asChild>
+        <Link to="/fast-switch" replace>
+          {translator('FastSwitch.title')}
+        </Link>
       </Button>
       <Button size="sm" variant="outline" onClick={leaveForSignIn}>
         {translator('Home.goToLogin')}

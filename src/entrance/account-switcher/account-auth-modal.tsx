@@ -3,9 +3,13 @@ import { useNavigate } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { isNetworkError } from '../../platform/failures';
+import { readCurrentSlug } from '../../platform/known-backends';
+import { sendUnsentWrites } from '../../session/offline-writes';
+import { useOrganizationContext } from '../../session/organization-context';
 import type { SavedAccount } from '../../session/saved-accounts';
 import { signIn } from '../../session/sign-in';
 import { Button } from '../../ui/button';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
 import {
   Dialog,
   DialogContent,
@@ -41,12 +45,14 @@ export function AccountAuthModal({ account, onClose }: AccountAuthModalProps) {
   const [password, setPassword] = useState('');
   const [isBusy, setIsBusy] = useState(false);
   const [error, setError] = useState<TranslationKey | null>(null);
+  const [unsentCount, setUnsentCount] = useState(0);
+  const left = useOrganizationContext().currentOrganization?.name ?? readCurrentSlug() ?? '';
   const isSwitch = account !== undefined;
   const isIncomplete = [slug, email, password].some((text) => !text.trim());
 
-  const edit = (change: (text: string) => void) => (text: string) => {
+  const edit = (keep: (text: string) => void) => (text: string) => {
     setError(null);
-    change(text);
+    keep(text);
   };
 
   const submit = async (event: FormEvent) => {
@@ -54,6 +60,16 @@ export function AccountAuthModal({ account, onClose }: AccountAuthModalProps) {
     if (isBusy || isIncomplete) return;
     setIsBusy(true);
     setError(null);
+    const isOther = toSlug(slug) !== readCurrentSlug();
+    const count = isOther ? await sendUnsentWrites() : 0;
+    if (count === 0) return change();
+    setIsBusy(false);
+    setUnsentCount(count);
+  };
+
+  const change = async () => {
+    setUnsentCount(0);
+    setIsBusy(true);
     const { error: failure } = await signIn(email.trim(), password, toSlug(slug), false);
     setIsBusy(false);
     if (!failure) {
@@ -130,6 +146,18 @@ export function AccountAuthModal({ account, onClose }: AccountAuthModalProps) {
             </Button>
           </DialogFooter>
         </form>
+        <ConfirmDialog
+          open={unsentCount > 0}
+          onOpenChange={() => setUnsentCount(0)}
+          title={translator('Offline.leaveUnsentTitle')}
+          description={translator('Offline.leaveUnsentDescription', {
+            count: String(unsentCount),
+            organization: left,
+          })}
+          confirmLabel={translator('Offline.leaveUnsent')}
+          cancelLabel={translator('Global.cancel')}
+          onConfirm={change}
+        />
       </DialogContent>
     </Dialog>
   );

@@ -13,7 +13,9 @@ export function readRecoveryLink({ search, hash }: { search: string; hash: strin
   const slug =
     new URLSearchParams(search).get('organization_slug') || fragment.get('organization_slug');
   const accessToken = fragment.get('access_token');
-  if (!slug || !accessToken || fragment.get('token_type') !== 'bearer') return null;
+  // The link that confirms an address signs in as well, but changes no password.
+  const isRecovery = fragment.get('type') === 'recovery' && fragment.get('token_type') === 'bearer';
+  if (!slug || !accessToken || !isRecovery) return null;
   return { slug, accessToken, refreshToken: fragment.get('refresh_token') ?? '' };
 }
 

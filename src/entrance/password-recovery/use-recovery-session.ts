@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
 import type { BackendClient } from '../../data/backend-client';
+import { dropLinkTokens } from '../../platform/link-tokens';
 import { openRecoverySession, readRecoveryLink } from './recovery-session';
 
 /** The client that may set the new password, as long as the page was opened by a valid link. */
@@ -13,10 +14,9 @@ export function useRecoverySession() {
 
   useEffect(() => {
     setSession(null);
+    // Before anything else happens.
+    dropLinkTokens();
     if (!link) return;
-    // The tokens leave the address bar and the history before anything else happens.
-    const { pathname, search } = window.location;
-    window.history.replaceState(window.history.state, '', pathname + search);
 
     let isCurrent = true;
     openRecoverySession(link)

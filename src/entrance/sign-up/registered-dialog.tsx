@@ -1,6 +1,7 @@
-import { ArrowRight, CircleCheck, TriangleAlert } from 'lucide-react';
+import { ArrowRight, CircleCheck, MailCheck, TriangleAlert } from 'lucide-react';
 import { Link } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
+import { Alert, AlertDescription } from '../../ui/alert';
 import { Button } from '../../ui/button';
 import {
   Dialog,
@@ -17,7 +18,7 @@ type RegisteredDialogProps = { registration: Registration; onClose: () => void }
 /** Tells a new organization what it needs to know to sign in. */
 export function RegisteredDialog({ registration, onClose }: RegisteredDialogProps) {
   const translator = useTranslator();
-  const { organizationName, organizationSlug, email } = registration;
+  const { organizationName, organizationSlug, email, mustConfirm } = registration;
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent className="max-w-md">
@@ -30,6 +31,12 @@ export function RegisteredDialog({ registration, onClose }: RegisteredDialogProp
             {translator('Signup.organizationCreatedCorrectly', { organizationName })}
           </DialogDescription>
         </DialogHeader>
+        {mustConfirm && (
+          <Alert>
+            <MailCheck />
+            <AlertDescription>{translator('Signup.openMailFirst', { email })}</AlertDescription>
+          </Alert>
+        )}
         <section className="grid gap-2 rounded-lg bg-muted p-4 text-sm">
           <p className="font-medium">{translator('Signup.toStartUsing')}</p>
           <ul className="grid list-disc gap-1 pl-5">

@@ -49,10 +49,10 @@ const throwaway = { persistSession: false, autoRefreshToken: false };
 export async function createUserAndOrganization(
   form: OrganizationSignupForm,
   network = pageNetwork(),
-): Promise<{ error: Error | null }> {
+): Promise<{ error: Error | null; mustConfirm?: boolean }> {
   try {
     await signUp(form, network);
-    return { error: null };
+    return { error: null, mustConfirm: await mustConfirm(form, network) };
   } catch (error) {
     console.error('Error in registerUserAndOrganization:', error);
     return { error: error instanceof Error ? error : new Error('Unknown error') };
@@ -87,6 +87,16 @@ async function signUp(form: OrganizationSignupForm, { registry, connect, origin 
   );
   // Last of all, since an organization with a member counts as signed up.
   await orElse('Failed to create membership', createMembership(service, userId, organizationId));
+}
+
+/** Whether the mail with the link has to be opened before the first sign-in. */
+async function mustConfirm(form: OrganizationSignupForm, { connect }: SignupNetwork) {
+  const project = { url: form.supabaseUrl.trim(), anonKey: form.supabaseAnonKey.trim() };
+  const { auth } = connect(project, { ...throwaway, authStorageKey: 'sign-up-check' });
+  const { email, password } = form;
+  const { error } = await auth.signInWithPassword({ email: email.trim(), password });
+  if (!error) await auth.signOut({ scope: 'local' });
+  return error?.code === 'email_not_confirmed';
 }
 
 /** The person is told which step failed, the console why. */

@@ -31,6 +31,24 @@ async function signUp(slug: string, email = `${slug}@example.com`) {
   return error?.message;
 }
 
+test('where addresses are confirmed, the last step says so', async () => {
+  const strict = await openTestProject('empty', { confirmEmail: true });
+  const form = {
+    email: 'eva@example.com',
+    password: 'gallo pinto',
+    confirmPassword: 'gallo pinto',
+    fullName: 'Eva Mora',
+    organizationName: 'Soda Eva',
+    organizationSlug: 'eva',
+    supabaseUrl: strict.url,
+    supabaseAnonKey: strict.publicKey,
+    supabaseServiceKey: strict.serviceKey,
+  };
+  const answer = await createUserAndOrganization(form, network);
+  await strict.close();
+  expect(answer).toEqual({ error: null, mustConfirm: true });
+});
+
 async function organizationSeenBy(email: string) {
   const client = connectAt()({ url: project.url, anonKey: project.publicKey });
   await client.auth.signInWithPassword({ email, password: 'gallo pinto' });

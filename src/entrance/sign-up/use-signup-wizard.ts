@@ -19,7 +19,7 @@ const emptyForm: OrganizationSignupForm = {
 export type Registration = Pick<
   OrganizationSignupForm,
   'organizationName' | 'organizationSlug' | 'email'
->;
+> & { mustConfirm?: boolean };
 
 export function useSignupWizard() {
   const [stepIndex, setStepIndex] = useState(0);
@@ -53,7 +53,7 @@ export function useSignupWizard() {
     }
 
     setIsLoading(true);
-    const { error: failure } = await createUserAndOrganization(form);
+    const { error: failure, mustConfirm } = await createUserAndOrganization(form);
     setIsLoading(false);
     if (failure) {
       const reason = isNetworkError(failure) ? undefined : errorMessage(failure);
@@ -61,7 +61,7 @@ export function useSignupWizard() {
       return;
     }
     const { organizationName, organizationSlug, email } = form;
-    setRegistration({ organizationName, organizationSlug, email });
+    setRegistration({ organizationName, organizationSlug, email, mustConfirm });
     // The key to the whole project leaves the memory of the page.
     setForm(emptyForm);
     setStepIndex(0);

@@ -24,6 +24,7 @@ export const attendance = {
   useCredential: 'Use {{credential}}',
   useFace: 'Use face recognition',
   fallbackNoFace: 'No face is registered. Clock in or out with your {{credential}}.',
+  fallbackNoCamera: 'No camera works here. Clock in or out with your {{credential}}.',
   fallbackFailedAttempts:
     "We couldn't recognize your face after 3 attempts. Clock in or out with your {{credential}}.",
   fallbackServiceUnavailable:

@@ -26,6 +26,8 @@ export const fastSwitch = {
   pinPaused: 'Too many wrong PINs. Try again in {{minutes}} min.',
   incorrectPassword: 'Incorrect password. Try again.',
   authError: 'Authentication failed. Please try again.',
+  memberFirst:
+    'The sign-in of this device has ended. First a member signs in with the password; after that PINs work again.',
   trappedHelp: 'Use Exit to leave or pick an account.',
   pinUsersLoadError: 'Error loading simple users',
   rlsPolicyHint:

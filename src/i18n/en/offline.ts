@@ -10,6 +10,10 @@ export const offline = {
   unsentTitle: 'Sign out and lose unsent work?',
   unsentDescription:
     'Orders and payments not sent yet: {{count}}. Signing out deletes them. They are sent as soon as the connection returns.',
+  leaveUnsentTitle: 'Change before everything is sent?',
+  leaveUnsentDescription:
+    'Orders and payments not sent yet: {{count}}. They stay on this device and are sent only once somebody signs in to {{organization}} here again.',
+  leaveUnsent: 'Change anyway',
   notChecked:
     'There is no connection, so this could not be checked. It may well be right: try again once you are back online.',
   needsConnection: 'This needs a connection. Try again once you are back online.',

@@ -31,6 +31,8 @@ export const signup = {
   organizationIdentifier: 'Organization identifier:',
   passwordFromRegistration: 'The one you set during registration',
   important: 'Important',
+  openMailFirst:
+    'Before you sign in, open the mail that was sent to {{email}} and follow its link.',
   rememberData: 'Remember this data to access your organization:',
   saveIdentifier: 'Save the organization identifier:',
   identifierNeeded: 'This identifier is needed every time you sign in',

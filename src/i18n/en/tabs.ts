@@ -87,6 +87,7 @@ export const tabs = {
   permissionDeniedMessage:
     'Camera access was denied. Please enable camera permissions in your browser settings to use this feature.',
   cameraNotFoundMessage: 'No camera detected on this device. Please use the upload option instead.',
+  noCamera: 'No camera works here.',
   enableCameraInstructions: 'To enable camera access:',
   cameraStep1: "Click the lock or camera icon in your browser's address bar",
   cameraStep2: "Select 'Allow' for camera permissions",

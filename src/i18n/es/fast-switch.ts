@@ -31,6 +31,8 @@ export const fastSwitch: typeof english = {
   pinPaused: 'Demasiados PIN incorrectos. Intenta de nuevo en {{minutes}} min.',
   incorrectPassword: 'Contraseña incorrecta. Intenta de nuevo.',
   authError: 'Error de autenticación. Intenta de nuevo.',
+  memberFirst:
+    'La sesión de este dispositivo terminó. Primero un miembro inicia sesión con su contraseña; después los PIN vuelven a funcionar.',
   trappedHelp: 'Usa Salir para ir al login o elige una cuenta.',
   pinUsersLoadError: 'Error al cargar usuarios simples',
   rlsPolicyHint:

@@ -91,6 +91,7 @@ export const tabs: typeof english = {
     'Acceso a la cámara denegado. Por favor, habilita los permisos de la cámara en tus configuraciones de navegador.',
   cameraNotFoundMessage:
     'No se encontró cámara en este dispositivo. Por favor, usa la opción de carga en su lugar.',
+  noCamera: 'Aquí no funciona ninguna cámara.',
   enableCameraInstructions: 'Para habilitar la cámara:',
   cameraStep1: 'Toca el ícono del candado o de la cámara en la barra de direcciones del navegador',
   cameraStep2: "Selecciona 'Permitir' en los permisos de la cámara",

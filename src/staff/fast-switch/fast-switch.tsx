@@ -1,9 +1,13 @@
+import { useQuery } from '@tanstack/react-query';
+import { KeyRound } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { readCurrentSlug } from '../../platform/known-backends';
 import { useBackendReachable } from '../../platform/reachability';
 import { useAuthStore } from '../../session/auth-store';
+import { isMemberNeeded } from '../../session/member-access';
 import { useOrganizationContext } from '../../session/organization-context';
+import { organizationQuery } from '../../session/organization-query';
 import { Alert, AlertDescription } from '../../ui/alert';
 import { BoltLoader } from '../../ui/bolt-loader';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
@@ -32,19 +36,28 @@ function useWaitingScreen() {
   }, []);
 }
 
+/** Also what the device knows of it, when no member is signed in who may read it. */
+function useOrganizationHere() {
+  const { currentOrganization } = useOrganizationContext();
+  const simpleUser = useAuthStore((state) => state.simpleUser);
+  const slug = currentOrganization?.slug ?? readCurrentSlug() ?? '';
+  const { data: known } = useQuery({ ...organizationQuery(slug), enabled: false });
+  const id = currentOrganization?.id ?? simpleUser?.organization_id ?? known?.organization?.id;
+  return { id, slug };
+}
+
 /** The waiting screen of a shared device: who works now? */
 export function FastSwitch() {
   const translator = useTranslator();
   useWaitingScreen();
-  const { currentOrganization } = useOrganizationContext();
-  const simpleUser = useAuthStore((state) => state.simpleUser);
-  const organizationId = currentOrganization?.id ?? simpleUser?.organization_id;
-  const slug = currentOrganization?.slug ?? readCurrentSlug() ?? '';
+  const isSignedIn = useAuthStore((state) => state.user !== null);
+  const { id: organizationId, slug } = useOrganizationHere();
 
   const members = useFastSwitchMembers(organizationId);
   const simpleUsers = useSimpleUsers(organizationId, 'active');
   const accounts = toAccounts(members.data ?? [], simpleUsers.data ?? []);
   const failure = simpleUsers.error ?? members.error;
+  const needsMember = !isSignedIn || isMemberNeeded(failure);
   const lists = [members, simpleUsers];
   // Without a connection a list that was never read waits, and is not known to be empty.
   const isWaiting =
@@ -70,7 +83,13 @@ export function FastSwitch() {
           <p className="text-muted-foreground text-sm">{translator('FastSwitch.trappedHelp')}</p>
           {slug && <p className="mt-1 font-mono text-muted-foreground text-xs">{slug}</p>}
         </div>
-        {failure && (
+        {needsMember && (
+          <Alert>
+            <KeyRound />
+            <AlertDescription>{translator('FastSwitch.memberFirst')}</AlertDescription>
+          </Alert>
+        )}
+        {failure && !needsMember && (
           <Alert variant="destructive">
             <AlertDescription>
               {translator('FastSwitch.pinUsersLoadError')}: {failure.message}
@@ -83,9 +102,11 @@ export function FastSwitch() {
             <p className="text-muted-foreground text-sm">{translator('Global.loading')}</p>
           </div>
         ) : accounts.length === 0 ? (
-          <p className="max-w-prose text-center text-muted-foreground">
-            {translator('FastSwitch.emptyAccountsGrid')}
-          </p>
+          !needsMember && (
+            <p className="max-w-prose text-center text-muted-foreground">
+              {translator('FastSwitch.emptyAccountsGrid')}
+            </p>
+          )
         ) : (
           <AccountTiles accounts={accounts} onChoose={setChosen} onMarkAttendance={setClocked} />
         )}

@@ -3,6 +3,7 @@ import { useNavigate } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import type { Translator } from '../../i18n/translate';
 import { isNetworkError } from '../../platform/failures';
+import { isMemberNeeded } from '../../session/member-access';
 import { PinPaused } from '../../session/pin-pause';
 import { signInSimpleUser } from '../../session/pin-sign-in';
 import { signIn } from '../../session/sign-in';
@@ -18,6 +19,7 @@ function explain(error: Error, translator: Translator) {
   if (error instanceof PinPaused) {
     return translator('FastSwitch.pinPaused', { minutes: String(error.minutes) });
   }
+  if (isMemberNeeded(error)) return translator('FastSwitch.memberFirst');
   if (error.message === 'INVALID_SIMPLE_USER_PIN') return translator('FastSwitch.incorrectPin');
   if (error.message.includes('Invalid login credentials')) {
     return translator('FastSwitch.incorrectPassword');

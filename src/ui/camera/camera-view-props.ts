@@ -3,6 +3,8 @@ import type { FacingMode } from './use-camera-stream';
 export type CameraViewProps = {
   onCapture: (picture: Blob) => void;
   onCancel: () => void;
+  /** There is no live picture to be had, as on pages that were not opened over HTTPS. */
+  onUnavailable?: () => void;
   /** The picture before is still being dealt with. */
   isProcessing?: boolean;
   /** "user" is the camera beside the screen. */

@@ -33,6 +33,11 @@ export function useCameraStream(facingMode: FacingMode) {
     const thisStart = newestStart.current;
     setStream(null);
     setErrorKind(null);
+    // Browsers offer cameras on secure pages only; a register opened as http://192.168.… is none.
+    if (!navigator.mediaDevices) {
+      setErrorKind('notfound');
+      return;
+    }
     try {
       const fresh = await navigator.mediaDevices.getUserMedia({
         video: { facingMode, width: { ideal: 1280 }, height: { ideal: 960 } },

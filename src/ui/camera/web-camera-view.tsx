@@ -1,5 +1,5 @@
 import { ImageUp } from 'lucide-react';
-import { type ChangeEvent, useEffect, useRef, useState } from 'react';
+import { type ChangeEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Alert, AlertDescription, AlertTitle } from '../alert';
 import { Button } from '../button';
@@ -18,6 +18,7 @@ const ERROR_TEXTS = {
 /** A live preview in the page. */
 export function WebCameraView({
   onCapture,
+  onUnavailable,
   isProcessing = false,
   facingMode = 'environment',
   allowUpload = false,
@@ -25,6 +26,10 @@ export function WebCameraView({
 }: CameraViewProps) {
   const translator = useTranslator();
   const { stream, errorKind, restart } = useCameraStream(facingMode);
+  const reportUnavailable = useEffectEvent(() => onUnavailable?.());
+  useEffect(() => {
+    if (errorKind) reportUnavailable();
+  }, [errorKind]);
   const video = useRef<HTMLVideoElement>(null);
   // A stream arrives a moment before its first picture.
   const [readyStream, setReadyStream] = useState<MediaStream | null>(null);
@@ -62,7 +67,7 @@ export function WebCameraView({
     <div className="flex min-h-0 grow flex-col gap-4">
       {errorKind ? (
         <>
-          <CameraHelp errorKind={errorKind} />
+          <CameraHelp errorKind={errorKind} canUpload={allowUpload} />
           <div className="flex flex-col gap-2 sm:flex-row sm:justify-end">
             {upload && (
               <Button variant="outline" disabled={isProcessing} onClick={upload}>
@@ -148,13 +153,15 @@ function Preview({ ref, stream, isReady, onReady, isPaused }: PreviewProps) {
   );
 }
 
-function CameraHelp({ errorKind }: { errorKind: CameraErrorKind }) {
+function CameraHelp({ errorKind, canUpload }: { errorKind: CameraErrorKind; canUpload: boolean }) {
   const translator = useTranslator();
   if (errorKind === 'notfound') {
     // No permission brings a camera that isn't there.
     return (
       <Alert variant="destructive">
-        <AlertDescription>{translator('Tabs.cameraNotFoundMessage')}</AlertDescription>
+        <AlertDescription>
+          {translator(canUpload ? 'Tabs.cameraNotFoundMessage' : 'Tabs.noCamera')}
+        </AlertDescription>
       </Alert>
     );
   }

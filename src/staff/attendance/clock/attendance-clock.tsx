@@ -85,6 +85,7 @@ function EventSwitch({ clock }: { clock: Clock }) {
 
 const FALLBACK_TEXTS = {
   noFace: 'Attendance.fallbackNoFace',
+  noCamera: 'Attendance.fallbackNoCamera',
   failedAttempts: 'Attendance.fallbackFailedAttempts',
   serviceUnavailable: 'Attendance.fallbackServiceUnavailable',
 } as const;

@@ -44,6 +44,7 @@ export function FaceStep({ clock, kind, isOffline, onClose }: FaceStepProps) {
         isProcessing={clock.isLocked || isOffline}
         onCapture={clock.tryFace}
         onCancel={onClose}
+        onUnavailable={clock.dropFace}
       />
     </>
   );

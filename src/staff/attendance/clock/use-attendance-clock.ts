@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { generateUuid } from '../../../platform/uuid';
+import { isMemberNeeded } from '../../../session/member-access';
 import { PinPaused } from '../../../session/pin-pause';
 import { notify } from '../../../ui/notify';
 import { faceApi } from '../../faces/face-api';
@@ -12,7 +13,7 @@ import { useLastMark } from './use-last-mark';
 import { verifyCredential } from './verify-credential';
 
 /** Why a PIN or password is asked for in place of a face. */
-export type ClockFallbackReason = 'noFace' | 'failedAttempts' | 'serviceUnavailable';
+export type ClockFallbackReason = 'noFace' | 'noCamera' | 'failedAttempts' | 'serviceUnavailable';
 
 const FACE_MATCH_MAX_ATTEMPTS = 3;
 
@@ -127,6 +128,7 @@ export function useAttendanceClock(account: Account, onClose: () => void) {
     if (failure instanceof PinPaused) {
       return translator('FastSwitch.pinPaused', { minutes: String(failure.minutes) });
     }
+    if (isMemberNeeded(failure)) return translator('FastSwitch.memberFirst');
     console.error('[AttendanceClockModal] Credential error:', failure);
     return translator('Attendance.verifyError');
   };
@@ -175,6 +177,7 @@ export function useAttendanceClock(account: Account, onClose: () => void) {
     fallback,
     usesCredential,
     changeMode,
+    dropFace: () => fallBack('noCamera'),
     tryFace,
     tryCredential,
   };
