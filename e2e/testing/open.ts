@@ -50,11 +50,14 @@ export const openRegister = (options?: BrowserContextOptions) => openSignedIn('/
 
 /** Sets the clocks of the page and, as far as the page can tell, of its backend. */
 export async function travelTo(page: Page, time: Date) {
-  await page.addInitScript(() => {
+  const hideDates = () => {
     const read = Headers.prototype.get;
     Headers.prototype.get = function (name) {
       return name === 'date' ? null : read.call(this, name);
     };
-  });
+  };
+  await page.addInitScript(hideDates);
+  // The page that is open may still hear answers, and keep their time for the next one.
+  await page.evaluate(hideDates);
   await page.clock.setSystemTime(time);
 }
