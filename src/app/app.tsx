@@ -1,5 +1,6 @@
 import { type ReactNode, Suspense, useEffect } from 'react';
 import { useLocation } from 'react-router';
+import { keepFeedsOpen } from '../data/keep-feeds-open';
 import { PosQueryCacheProvider } from '../data/pos-query-cache-provider';
 import { LanguageProvider } from '../i18n/language-context';
 import { installOrientationResizeFix, logPwaStatus } from '../platform/pwa';
@@ -23,9 +24,11 @@ export function App() {
     installOrientationResizeFix();
     const fetching = setTimeout(fetchRegister, FETCH_AHEAD_AFTER_MS);
     const stopMonitor = startConnectivityMonitor();
+    const stopKeeping = keepFeedsOpen();
     return () => {
       clearTimeout(fetching);
       stopMonitor();
+      stopKeeping();
     };
   }, []);
 

@@ -94,7 +94,8 @@ async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof 
   const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
   const askedAt = Date.now();
   try {
-    const answer = await fetch(input, { ...init, signal });
+    const isRead = (init?.method ?? 'GET') === 'GET';
+    const answer = await (isRead ? fetchOnLiveLine : fetch)(input, { ...init, signal });
     compareClock(answer, askedAt);
     // The connection can also be lost halfway through the answer.
     const body = await answer.arrayBuffer();
@@ -102,6 +103,28 @@ async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof 
   } catch (error) {
     const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
     throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });
+  }
+}
+
+const OLD_LINE_PATIENCE_MS = 3_000;
+
+/**
+ * After the wifi was away for a moment, the browser still asks on lines that are dead. The next question
+ * takes another one.
+ */
+async function fetchOnLiveLine(
+  input: RequestInfo | URL,
+  { signal, ...init }: RequestInit & { signal: AbortSignal },
+) {
+  const oldLine = new AbortController();
+  const timer = setTimeout(() => oldLine.abort(), OLD_LINE_PATIENCE_MS);
+  try {
+    return await fetch(input, { ...init, signal: AbortSignal.any([signal, oldLine.signal]) });
+  } catch (error) {
+    if (!oldLine.signal.aborted || signal.aborted) throw error;
+    return fetch(input, { ...init, signal });
+  } finally {
+    clearTimeout(timer);
   }
 }
 

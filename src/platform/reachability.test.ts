@@ -41,13 +41,13 @@ test('one failed write holds the page back only until the backend answers', asyn
   expect(probe).toHaveBeenCalledOnce();
 });
 
-test('a lost backend is asked for every ten seconds, and the page goes on when it is back', async () => {
+test('a lost backend is asked for until it is back, and the page goes on at once', async () => {
   answers = false;
   recheckReachability();
   await vi.advanceTimersByTimeAsync(25_000);
   expect([isBackendReachable(), isQueryOnline()]).toEqual([false, false]);
   answers = true;
-  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.advanceTimersByTimeAsync(2_000);
   expect([isBackendReachable(), isQueryOnline()]).toEqual([true, true]);
   probe.mockClear();
   await vi.advanceTimersByTimeAsync(60_000);

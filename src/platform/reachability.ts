@@ -3,9 +3,12 @@ import { useSyncExternalStore } from 'react';
 import { isNativeApp } from './environment';
 import { isNetworkError } from './failures';
 import { currentBackendUrl } from './known-backends';
+import { delay } from './patience';
 
 export const BACKEND_PROBE_TIMEOUT_MS = 4_000;
-const RECHECK_INTERVAL_MS = 10_000;
+const RECHECK_INTERVAL_MS = 2_000;
+/** The browser may ask on an old line that is dead; the next question takes another one. */
+const ASK_AGAIN_MS = 1_300;
 
 let reachable = true;
 let runningProbe: Promise<boolean> | null = null;
@@ -48,15 +51,21 @@ export function probeBackendHealth(): Promise<boolean> {
 async function askForHealth(): Promise<boolean> {
   if (typeof fetch !== 'function') return true;
   const address = currentBackendUrl().replace(/\/$/, '');
+  const ended = new AbortController();
+  const signal = AbortSignal.any([ended.signal, AbortSignal.timeout(BACKEND_PROBE_TIMEOUT_MS)]);
+  const ask = async (afterMs: number) => {
+    if (afterMs > 0) await delay(afterMs);
+    signal.throwIfAborted();
+    const url = `${address}/auth/v1/health?cb=${Date.now()}`;
+    await fetch(url, { cache: 'no-store', mode: 'no-cors', signal });
+  };
   try {
-    await fetch(`${address}/auth/v1/health?cb=${Date.now()}`, {
-      cache: 'no-store',
-      mode: 'no-cors',
-      signal: AbortSignal.timeout(BACKEND_PROBE_TIMEOUT_MS),
-    });
+    await Promise.race([ask(0), ask(ASK_AGAIN_MS), ask(2 * ASK_AGAIN_MS)]);
     return true;
   } catch {
     return false;
+  } finally {
+    ended.abort();
   }
 }
 
@@ -88,15 +97,22 @@ async function checkBackend(): Promise<boolean> {
   return answered;
 }
 
+/** Finds out whether the backend is there, and lets reads and writes go on, or wait. */
+export async function checkConnection(): Promise<boolean> {
+  const answered = await checkBackend();
+  onlineManager.setOnline(answered);
+  return answered;
+}
+
 /**
  * Brings the page back after a lost connection. It watches the flag of the queries as well as the
  * store: after a single failed write the backend may never have been marked unreachable, and the
  * page would wait for good.
  */
 export function startConnectivityMonitor() {
-  const look = async () => onlineManager.setOnline(await checkBackend());
+  const look = () => void checkConnection();
   const lookWhileOffline = () => {
-    if (!reachable || !isQueryOnline()) void look();
+    if (!reachable || !isQueryOnline()) look();
   };
 
   // The query layer would believe the device; only the backend's own answer counts.
@@ -105,7 +121,7 @@ export function startConnectivityMonitor() {
   const timer = setInterval(lookWhileOffline, RECHECK_INTERVAL_MS);
   window.addEventListener('online', look);
   window.addEventListener('offline', look);
-  void look();
+  look();
 
   return () => {
     unsubscribe();
