@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { registerOperator } from '../data/operator-header';
 import { deviceStorage } from '../platform/storage';
+import { keepOperator, OPERATOR_KEY } from './kept-operator';
 import {
   type ActiveOperator,
   isSimpleUserOperator,
@@ -51,6 +52,7 @@ const operatorStorage = {
     if (value === lastWritten) return;
     lastWritten = value;
     deviceStorage.setItem(key, value);
+    void keepOperator(value);
   },
 };
 
@@ -104,7 +106,7 @@ export const useAuthStore = create<AuthState>()(
       },
     }),
     {
-      name: 'auth-storage',
+      name: OPERATOR_KEY,
       version: 4,
       storage: createJSONStorage(() => operatorStorage),
       // The backend client keeps the sign-in itself.

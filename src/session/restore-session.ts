@@ -2,13 +2,18 @@ import type { Session } from '@supabase/supabase-js';
 import { readStoredSession } from '../data/stored-session';
 import { tenantService } from '../data/tenant-service';
 import { getDefaultBackendConfig, readCurrentSlug } from '../platform/known-backends';
+import { within } from '../platform/patience';
 import { isOffline } from '../platform/reachability';
 import { followAuthEvents } from './auth-events';
 import { useAuthStore } from './auth-store';
 import { confirmOperator, enterWaitingScreen, showWaitingScreen } from './confirm-operator';
+import { isOperatorInDoubt } from './kept-operator';
 import { isSimpleUserOperator, type SimpleUserOperator } from './operator';
 import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
+
+/** Some browsers leave a database that is damaged without an answer. */
+const OPERATOR_PATIENCE_MS = 1_000;
 
 /**
  * Takes up the sign-in and the operator that the device remembers, without waiting for the
@@ -16,14 +21,18 @@ import { fetchUserProfile } from './profile-service';
  */
 export async function initializeAuth(): Promise<void> {
   useAuthStore.setState({ loading: true });
-  const session = await findStoredSession();
+  const [session, isInDoubt] = await Promise.all([
+    findStoredSession(),
+    within(OPERATOR_PATIENCE_MS, isOperatorInDoubt()).catch(() => false),
+  ]);
   if (!session) {
     useAuthStore.getState().clearAuthState();
     return;
   }
   useAuthStore.getState().keepSession(session);
   useOrganizationStore.getState().syncOrganizationFromSlug();
-  restoreOperator(session);
+  if (isInDoubt) enterWaitingScreen();
+  else restoreOperator(session);
   useAuthStore.setState({ loading: false });
 }
 
