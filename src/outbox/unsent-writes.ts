@@ -17,6 +17,8 @@ import {
 import { sendEntry, sendWrite } from './send-write';
 import { queuesOf } from './writes';
 
+const TAKE_UP_INTERVAL_MS = 10_000;
+
 const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
 
 const ofSlug = (slug: string) =>
@@ -27,6 +29,11 @@ const ignoreFailure = () => {};
 
 /** Sends again what the device still has, in the order in which it was done. */
 export async function replayPosOutbox(slug = currentSlug()) {
+  await takeUpWrites(slug);
+  wakeWrites();
+}
+
+async function takeUpWrites(slug: string) {
   await loadPosOutbox(slug, () => void replayPosOutbox(slug));
   for (const entry of ofSlug(slug)) {
     // Without a saved copy of the tabs, those opened on this device can be shown all the same.
@@ -35,7 +42,6 @@ export async function replayPosOutbox(slug = currentSlug()) {
       queryClient.setQueryData(queryKey, [], { updatedAt: 1 });
     if (!entry.failure) void sendEntry(entry).catch(ignoreFailure);
   }
-  wakeWrites();
 }
 
 /** Sends a failed write once more, together with the failed ones that hang on it. */
@@ -112,4 +118,8 @@ export function followUnsentWrites() {
   tenantService.subscribe(takeUp);
   subscribeReachability(takeUp);
   window.addEventListener('focus', takeUp);
+  // A window that is opened and closed again beside this one tells nobody what it leaves.
+  setInterval(() => {
+    if (tenantService.isConnected()) void takeUpWrites(currentSlug());
+  }, TAKE_UP_INTERVAL_MS);
 }
