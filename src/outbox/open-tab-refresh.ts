@@ -21,7 +21,8 @@ export function scheduleOpenTabRefresh(organizationId: string, tabId: string) {
   timers.set(tabId, setTimeout(refresh, OPEN_TAB_REFRESH_DELAY_MS));
 }
 
-async function refreshOpenTab(organizationId: string, tabId: string) {
+/** Reads one tab again, at once. */
+export async function refreshOpenTab(organizationId: string, tabId: string) {
   const current = getCachedCurrentOrganization();
   // The device has moved on to another organization, whose backend would say that the tab is gone.
   if (current && current.id !== organizationId) return;

@@ -57,6 +57,9 @@ export const tabs = {
   deleteTab: 'Delete Tab',
   errorDeleteTab: 'Error deleting tab',
   tabDeleteError: 'Failed to delete tab. Please try again.',
+  billChanged: 'The bill has changed',
+  billChangedDescription:
+    'Another register has changed this tab. Check the new amount and charge it then.',
   errorClosingTab: 'Error closing tab',
   errorClosingTabDescription:
     'The sale could not be recorded. Changes were reverted, please try again.',

@@ -60,6 +60,9 @@ export const tabs: typeof english = {
   deleteTab: 'Eliminar cuenta',
   errorDeleteTab: 'Error al eliminar cuenta',
   tabDeleteError: 'No se pudo eliminar la cuenta. Por favor intente de nuevo.',
+  billChanged: 'La cuenta cambió',
+  billChangedDescription:
+    'Otra caja modificó esta cuenta. Revise el monto nuevo y cóbrelo después.',
   errorClosingTab: 'Error al cerrar la cuenta',
   errorClosingTabDescription:
     'No se pudo registrar la venta. Los cambios fueron revertidos, por favor intente de nuevo.',

@@ -11,6 +11,7 @@ import { hideChange } from './change-notice';
 import { PaymentOptions } from './payment-options';
 import { PaymentSplitSection } from './payment-split-section';
 import { RemainingAmountLine } from './remaining-amount-line';
+import { useBillCheck } from './use-bill-check';
 import { useCloseTab } from './use-close-tab';
 import { useInvoiceWish } from './use-invoice-wish';
 import { usePayment } from './use-payment';
@@ -23,6 +24,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const payment = usePayment(tab, paymentMethods);
   const invoice = useInvoiceWish(payment);
   const { handleCloseTab } = useCloseTab();
+  const isBillUpToDate = useBillCheck(tab);
   const { isProcessing, handleAction } = useProcessingGuard();
   const [photoPath, setPhotoPath] = useState<string>();
   const [prints, setPrints] = useLocalStorageState<boolean>('printReceiptPreference', true);
@@ -62,7 +64,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   };
 
   const complete = async () => {
-    if (!discount.save()) return;
+    if (!(await isBillUpToDate()) || !discount.save()) return;
     await handleCloseTab(billedTab, {
       payments,
       tip,

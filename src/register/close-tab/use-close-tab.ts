@@ -48,7 +48,7 @@ export function useCloseTab() {
       console.error('Cannot close tab: no organization selected');
       return;
     }
-    if (!isDayOpen()) return;
+    if (!(await isDayOpen())) return;
 
     const seller = await findSeller(tab);
     if (!seller) {

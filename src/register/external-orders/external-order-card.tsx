@@ -75,8 +75,8 @@ export function ActiveOrderCard({ order }: { order: ExternalOrder }) {
   const statusText =
     STATUS_TEXTS[status as keyof typeof STATUS_TEXTS] ?? 'ExternalOrders.statusAccepted';
 
-  const finish = () => {
-    if (!canCharge()) return;
+  const finish = async () => {
+    if (!(await canCharge())) return;
     if (externalMetadata.paymentLocation === 'counter') setAsks('payment');
     else complete();
   };
@@ -99,8 +99,8 @@ export function ActiveOrderCard({ order }: { order: ExternalOrder }) {
         <ExternalOrderPaymentPicker
           total={calculateTotal(order)}
           onClose={() => setAsks(null)}
-          onSelect={(paymentMethodId) => {
-            if (!canCharge()) return;
+          onSelect={async (paymentMethodId) => {
+            if (!(await canCharge())) return;
             setAsks(null);
             complete(paymentMethodId);
           }}

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { byOrderTime } from '../../tabs/line-order';
 import type { Tab } from '../../tabs/tab';
 import { getLineTotal } from '../../tabs/tab-totals';
 import { useSplitTab } from '../tab-actions/use-split-tab';
 import { isNonBlankName, LONGEST_TAB_NAME } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useOpenPayment } from '../workspace/use-open-payment';
 
 /** What goes to the new tab, and in whose name. */
 export function useSplitForm(tab: Tab, firstName: string) {
   const splitTab = useSplitTab();
-  const canCharge = useDayClosedGuard();
+  const openPayment = useOpenPayment();
   const [name, setName] = useState(firstName.slice(0, LONGEST_TAB_NAME));
   /** Units to move, by line. */
   const [amounts, setAmounts] = useState<Record<string, number>>({});
@@ -34,10 +34,9 @@ export function useSplitForm(tab: Tab, firstName: string) {
       })),
     });
     if (!isSplit) return;
-    const workspace = useTabsUIStore.getState();
-    workspace.setIsSplitTabOpen(false);
+    useTabsUIStore.getState().setIsSplitTabOpen(false);
     // Whoever pays apart pays now.
-    if (canCharge()) workspace.setIsCloseTabOpen(true);
+    void openPayment();
   };
 
   return {

@@ -8,7 +8,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';
@@ -22,6 +21,7 @@ import { closeEmptyQuickSale } from '../tab-actions/empty-quick-sales';
 import { isSameTabButLines } from '../workspace/same-selected-tab';
 import { hasOpenTabWithCustomerName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useOpenPayment } from '../workspace/use-open-payment';
 import { TabName } from './tab-name';
 
 /** The products, over nearly the whole screen. What is picked stays when it is closed. */
@@ -142,11 +142,10 @@ function closeCatalog() {
 /** A quick sale goes straight to its payment, and never without its products. */
 function usePayFromCatalog(tab: Tab) {
   const { commitStagedProducts } = useCommitStagedProducts();
-  const canCharge = useDayClosedGuard();
+  const openPayment = useOpenPayment();
   return () => {
     if (!commitStagedProducts(tab)) return;
-    const workspace = useTabsUIStore.getState();
-    workspace.setIsProductCatalogOpen(false);
-    if (canCharge()) workspace.setIsCloseTabOpen(true);
+    useTabsUIStore.getState().setIsProductCatalogOpen(false);
+    void openPayment();
   };
 }

@@ -1,5 +1,4 @@
 import { Plus } from 'lucide-react';
-import { useDayClosedGuard } from '../../cash/opening/use-day-closed-guard';
 import { formatShortDate } from '../../i18n/dates';
 import { useLanguage } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
@@ -14,6 +13,7 @@ import { TabActionsMenu } from '../tab-actions/tab-actions-menu';
 import { useTabCreation } from '../tab-actions/use-tab-creation';
 import { useSelectedTab } from '../workspace/selected-tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
+import { useOpenPayment } from '../workspace/use-open-payment';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { PartySizeAndServerFields } from './party-size-and-server-fields';
 import { TabDiscountField } from './tab-discount-field';
@@ -78,8 +78,7 @@ function NextSteps({ tab }: { tab: Tab }) {
   const { formatAmount } = useCurrency();
   const { calculateTotal } = useTabTotals();
   const setIsProductCatalogOpen = useTabsUIStore((state) => state.setIsProductCatalogOpen);
-  const setIsCloseTabOpen = useTabsUIStore((state) => state.setIsCloseTabOpen);
-  const canCharge = useDayClosedGuard();
+  const openPayment = useOpenPayment();
   return (
     <div className="mt-3 grid grid-cols-2 gap-3">
       <Button
@@ -94,7 +93,7 @@ function NextSteps({ tab }: { tab: Tab }) {
         variant="ternary"
         className="h-14 px-2 text-base"
         disabled={tab.items.length === 0}
-        onClick={() => canCharge() && setIsCloseTabOpen(true)}
+        onClick={openPayment}
       >
         {translator('Tabs.pay')}
         {tab.items.length > 0 && <strong>{formatAmount(calculateTotal(tab))}</strong>}

@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { roundMoney } from '../../catalog/amounts/prices';
+import { useTranslator } from '../../i18n/language-context';
+import { refreshOpenTab } from '../../outbox/open-tab-refresh';
+import { getOpenTabs } from '../../outbox/open-tabs';
+import { delay } from '../../platform/patience';
+import { isQueryOnline } from '../../platform/reachability';
+import { useOrganizationContext } from '../../session/organization-context';
+import type { Tab } from '../../tabs/tab';
+import { notify } from '../../ui/notify';
+import { useTabTotals } from '../workspace/use-tab-totals';
+
+/** Nobody waits longer for it with money in hand. */
+const PATIENCE_MS = 1_000;
+
+/**
+ * Reads the tab again while its payment opens: another register may have changed it a moment ago. The
+ * check to run before anything is charged is false after saying that the bill is another one now.
+ */
+export function useBillCheck(tab: Tab) {
+  const translator = useTranslator();
+  const organizationId = useOrganizationContext().currentOrganization?.id;
+  const { calculateTotal } = useTabTotals();
+  const reading = useRef<Promise<void>>(undefined);
+  const { id } = tab;
+
+  useEffect(() => {
+    if (organizationId && isQueryOnline()) reading.current = refreshOpenTab(organizationId, id);
+  }, [organizationId, id]);
+
+  return async () => {
+    await Promise.race([reading.current, delay(PATIENCE_MS)]);
+    const known = organizationId && getOpenTabs(organizationId).find((open) => open.id === id);
+    // Another register has closed it; the page says so.
+    if (!known) return false;
+    if (roundMoney(calculateTotal(known)) === roundMoney(calculateTotal(tab))) return true;
+    notify.error(translator('Tabs.billChanged'), {
+      description: translator('Tabs.billChangedDescription'),
+    });
+    return false;
+  };
+}
