@@ -114,6 +114,17 @@ test('one changed tab is saved, and each window leaves the others their newer on
   expect((await start('shared')).client.getQueryData(['tabs', 'o'])).toEqual([tab('b', 12)]);
 });
 
+test('a tab that is paid while it is being saved is not open after a restart', async () => {
+  const { client, snapshotPosQueryCache } = await start('quick');
+  client.setQueryData(['tabs', 'o'], [tab('a', 11)]);
+  await snapshotPosQueryCache(client);
+  change(client, (tabs) => [tab('b', 12), ...tabs]);
+  const saving = snapshotPosQueryCache(client);
+  change(client, (tabs) => tabs.slice(1));
+  await Promise.all([saving, snapshotPosQueryCache(client)]);
+  expect((await start('quick')).client.getQueryData(['tabs', 'o'])).toEqual([tab('a', 11)]);
+});
+
 test('of two organizations on one device, each has its own copy', async () => {
   const first = await start('norte');
   const open = (slug: string) => {

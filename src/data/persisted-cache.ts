@@ -81,23 +81,27 @@ export async function snapshotPosQueryCache(client: QueryClient, only?: QueryNam
   const gone = [...saved.keys()].filter(
     (key) => key.startsWith(recordKey(copyOf(), '')) && !known.has(key),
   );
-  const states = changed.map(([key, { state }]) => [key, state] as const);
+  const changes = changed.map(([key, query]) => toRecords(key, query, BUSTER, saved.get(key)));
+  // Noted before it is done: the next save may begin meanwhile, and removes what this one adds.
+  for (const [key, { state }] of changed) saved.set(key, state);
+  for (const key of gone) saved.delete(key);
   try {
-    const changes = changed.map(([key, query]) => toRecords(key, query, BUSTER, saved.get(key)));
     if (changes.length + gone.length > 0) {
       await writeRecords(new Map<string, unknown>(changes.flatMap(({ records }) => records)), [
         ...gone.flatMap(wholeRecord),
         ...changes.flatMap((change) => change.gone),
       ]);
     }
-    for (const [key, state] of states) saved.set(key, state);
-    for (const key of gone) saved.delete(key);
     if (!only) useDeviceCopy.setState({ isOutdated: false });
   } catch (error) {
     console.error('Failed to snapshot POS query cache', error);
+    for (const key of [...changed.map(([name]) => name), ...gone]) saved.set(key, UNKNOWN);
     useDeviceCopy.setState({ isOutdated: true });
   }
 }
+
+/** Older than anything, so that all of it is written again. */
+const UNKNOWN: Known = { data: undefined, dataUpdatedAt: -1 };
 
 export async function restorePosQueryCache(client: QueryClient): Promise<void> {
   const copy = copyOf();
@@ -115,6 +119,8 @@ export async function restorePosQueryCache(client: QueryClient): Promise<void> {
     // Earlier versions kept what they still knew of another organization, too.
     if (copyOf(ownerOf(query)) !== copy) continue;
     unusable.delete(key);
+    // The clock may have been ahead, and nothing would pass for old until it gets there.
+    query.state.dataUpdatedAt = Math.min(query.state.dataUpdatedAt, Date.now());
     (isOld ? old : usable).set(query.queryHash, query);
   }
   for (const [hash, { state }] of usable) saved.set(recordKey(copy, hash), state);
