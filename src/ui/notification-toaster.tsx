@@ -19,7 +19,9 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
           warning: '[&_[data-icon]]:text-warning',
           error: '[&_[data-icon]]:text-destructive',
           description: 'text-muted-foreground!',
-          actionButton: 'bg-primary! text-primary-foreground!',
+          // As high as a thumb needs.
+          actionButton: 'h-10! px-3! bg-primary! text-primary-foreground!',
+          closeButton: 'size-8!',
           cancelButton: 'bg-muted! text-muted-foreground!',
         },
       }}

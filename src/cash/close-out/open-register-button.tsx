@@ -3,11 +3,11 @@ import { useTranslator } from '../../i18n/language-context';
 import { openRegisterWithFeedback } from '../../printing/printers/open-register';
 import { Button } from '../../ui/button';
 import { Spinner } from '../../ui/spinner';
-import { SAME_PRESS_MS, useProcessingGuard } from '../../ui/use-processing-guard';
+import { useProcessingGuard } from '../../ui/use-processing-guard';
 
 export function OpenRegisterButton() {
   const translator = useTranslator();
-  const { isProcessing, handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
+  const { isProcessing, handleAction } = useProcessingGuard();
   return (
     <Button
       variant="outline"
