@@ -2,9 +2,11 @@ import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
 import { openRegister, PHONE } from './testing/open';
-import { openDay } from './testing/open-day';
+import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
+
+const PATIENCE = { timeout: 20_000 };
 
 async function choose(page: Page, action: string) {
   await press(page, 'Actions');
@@ -73,21 +75,30 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await terrace.getByText('This tab was already paid').waitFor({ state: 'hidden' });
 });
 
-test('a quick sale of which nothing came leaves the list', async () => {
+test('a quick sale of which nothing came does not stay open', async () => {
   const page = await openRegister();
-  const quickSale = row(page, /^Quick Sale.*0 Items/);
+  const { client } = await connectToDemo();
+  const startQuickSale = async () => {
+    const opening = page.waitForRequest(/rpc\/open_tab/);
+    await press(page, 'Quick Sale');
+    const { p_tab } = (await opening).postDataJSON();
+    return async () => {
+      const { data } = await client.from('tabs').select('is_open').eq('id', p_tab.id).maybeSingle();
+      return data?.is_open;
+    };
+  };
   await openTab(page, 'Don Lencho', 'Chifrijo');
-  await press(page, 'Quick Sale');
+  const leftAtOnce = await startQuickSale();
   await press(page, 'Close');
-  await quickSale.waitFor({ state: 'hidden' });
+  await expect.poll(leftAtOnce, PATIENCE).toBe(false);
 
-  await press(page, 'Quick Sale');
+  const leftLater = await startQuickSale();
   await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
   await press(page, 'Close');
   // It may still be wanted, until somebody goes on to the next guest.
-  await quickSale.waitFor();
+  await expect.poll(leftLater, PATIENCE).toBe(true);
   await row(page, 'Don Lencho').click();
-  await quickSale.waitFor({ state: 'hidden' });
+  await expect.poll(leftLater, PATIENCE).toBe(false);
 });
 
 test('what was picked for a tab that another register closes is named', async () => {
