@@ -87,11 +87,12 @@ function showChange({ id: tabId, organizationId }: Tab, line: TabItem, change: L
       tabs.map((tab) => (tab.id === tabId ? edit(tab) : tab)),
     );
   const changed = withChange(line, change);
+  // A loss may have come off the line already, when its first answer got lost.
+  const changeShown = (item: TabItem) =>
+    'loss' in change ? changed : withChange(item, sinceSeen(line, item, change));
   show((tab) => ({
     ...tab,
-    items: tab.items.flatMap((item) =>
-      item.id === line.id ? (withChange(item, sinceSeen(line, item, change)) ?? []) : item,
-    ),
+    items: tab.items.flatMap((item) => (item.id === line.id ? (changeShown(item) ?? []) : item)),
   }));
   // What was lost left the stock when it was ordered, and does not come back.
   if (!('loss' in change)) {

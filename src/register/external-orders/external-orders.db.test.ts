@@ -140,7 +140,10 @@ test('an order that was completed twice is one sale with one ticket', async () =
 });
 
 test('dollars at the counter are recorded as dollars, and an unusable method not at all', async () => {
-  const order = await ordered({ status: 'ready' });
+  const { id: orderId } = await ordered({ status: 'ready' });
+  // As a net price that was typed with its taxes.
+  await project.sql('update tab_items set unit_price = 3000.0001 where tab_id = $1', [orderId]);
+  const order = await find(orderId);
   const payWith = (name: string) =>
     completeExternalOrder(order, { ...completion, paymentMethodId: id(name) });
   await expect(payWith('Vales')).rejects.toThrow('payment_method_not_found');

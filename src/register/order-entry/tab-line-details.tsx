@@ -70,25 +70,27 @@ function Parts({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-function ReportLossButton({ tabId, item }: { tabId: string; item: TabItem }) {
+function ReportLossButton({ tabId, item: itemNow }: { tabId: string; item: TabItem }) {
   const translator = useTranslator();
   const isReachable = useBackendReachable();
+  // Read again after a lost answer, the line is without what is about to be reported once more.
+  const [opened, setOpened] = useState<TabItem>();
+  const item = opened ?? itemNow;
   const { reportLoss } = useTabLineActions(tabId, item);
-  const [isAsking, setIsAsking] = useState(false);
   const isWeighed = isWeighedItem(item);
   return (
     <>
-      <Button variant="outline" disabled={!isReachable} onClick={() => setIsAsking(true)}>
+      <Button variant="outline" disabled={!isReachable} onClick={() => setOpened(itemNow)}>
         {translator('Losses.reportLoss')}
       </Button>
-      {isAsking && (
+      {opened && (
         <ReportLossDialog
           isTabLine
           itemName={item.product.name}
           unitLabel={isWeighed ? 'kg' : translator('Losses.unitShort')}
           maxQuantity={itemQuantityOrWeight(item)}
           mode={isWeighed ? 'weight' : 'unit'}
-          onClose={() => setIsAsking(false)}
+          onClose={() => setOpened(undefined)}
           onConfirm={reportLoss}
         />
       )}
