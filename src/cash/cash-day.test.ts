@@ -36,6 +36,12 @@ test.each([
   ['closed, and not opened again', [closed('d14', '2026-03-14')], [], '2026-03-14'],
   ['closed and opened again', [closed('d14', '2026-03-14')], ['d14'], '2026-03-15'],
   [
+    'closed twice',
+    [closed('d14', '2026-03-14'), closed('d15', '2026-03-15')],
+    ['d14'],
+    '2026-03-15',
+  ],
+  [
     'closed twice and opened again',
     [closed('d14', '2026-03-14'), closed('d15', '2026-03-15')],
     ['d15'],

@@ -29,18 +29,19 @@ export const findCashBalanceForDate = (date: string, balances: readonly CashBala
   balances.find((balance) => balance.date === date) ?? null;
 
 /**
- * The date that money counts for now. Today's stays after its close-out, until the register is opened
- * again: the rest of the night then belongs to the next one.
+ * The date that money counts for now. One that was closed stays until the register is opened again: the
+ * rest of the night then belongs to the next one.
  */
 export function getOpenDate(
   balances: readonly CashBalance[],
   openings: readonly CashDayOpening[],
   now = currentTime(),
 ) {
-  let date = getTodayBusinessDate(now);
-  if (getDayOpenStatus(balances, openings).isDayClosed) return date;
+  const today = getTodayBusinessDate(now);
+  let date = today;
   while (findCashBalanceForDate(date, balances)) date = getNextDay(date);
-  return date;
+  const { isDayClosed } = getDayOpenStatus(balances, openings);
+  return isDayClosed && date !== today ? getPreviousDay(date) : date;
 }
 
 const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>

@@ -175,5 +175,5 @@ export const cash = {
   addedByShift: 'Added by shift {{number}}',
   depositedByShift: 'Deposited by shift {{number}}',
   cashSinceLastShift:
-    'Cash has come in or gone out since the last shift was counted. Count that shift first, or it will show as a difference of the day.',
+    'What came in or went out since the last counted shift will look like a difference of the day: count the next shift first.',
 };

@@ -176,5 +176,5 @@ export const cash: typeof english = {
   addedByShift: 'Aporte del turno {{number}}',
   depositedByShift: 'Depositado en el turno {{number}}',
   cashSinceLastShift:
-    'Entró o salió efectivo después del último turno contado. Cuente primero ese turno, o aparecerá como diferencia del día.',
+    'Lo que entró o salió desde el último turno contado parecerá una diferencia del día: cuente primero el turno siguiente.',
 };
