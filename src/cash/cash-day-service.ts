@@ -4,6 +4,7 @@ import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { isDuplicate } from '../platform/failures';
 import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
+import { toLocalDate } from './close-out-dates';
 import { readCount } from './counted-row';
 
 const NEWEST = 30;
@@ -21,12 +22,23 @@ export class AlreadyRecordedError extends Error {
   override name = 'AlreadyRecordedError';
 }
 
+/** Another register sold something since the day was read; its money would be in no count. */
+export class SoldMeanwhileError extends Error {
+  override name = 'SoldMeanwhileError';
+}
+
 /** Passes on the answer of a write that only the first device may make. */
 export const orAlreadyRecorded = (error: unknown): never => {
   throw isDuplicate(error) ? new AlreadyRecordedError('Already recorded', { cause: error }) : error;
 };
 
-export type NewCashBalance = Omit<CashBalance, 'cashDifference' | 'cardDifference' | 'balancedAt'>;
+export type NewCashBalance = Omit<
+  CashBalance,
+  'cashDifference' | 'cardDifference' | 'balancedAt'
+> & {
+  /** How many sales of the day the count knows of. */
+  salesCount?: number;
+};
 
 /** The amounts of a day or a shift as their tables hold them. */
 export const toCountColumns = (
@@ -73,7 +85,7 @@ export const cashBalancesService = {
 
   /**
    * Closes a day, or corrects the close-out with this id. Repeated, it changes nothing. Throws
-   * `AlreadyRecordedError` when the day was closed elsewhere.
+   * `AlreadyRecordedError` when the day was closed elsewhere, `SoldMeanwhileError` when it has other sales.
    */
   async recordCashBalance(balance: NewCashBalance): Promise<CashBalance> {
     const row = await writeToRegister('record_cash_balance', {
@@ -84,8 +96,13 @@ export const cashBalancesService = {
         date: balance.date,
         balanced_by: balance.balancedBy,
         balanced_by_name: balance.balancedByName,
+        sales_count: balance.salesCount,
+        utc_offset_minutes: -toLocalDate(balance.date).getTimezoneOffset(),
       },
-    }).catch(orAlreadyRecorded);
+    }).catch((error) => {
+      if (error.code === 'PT409') throw new SoldMeanwhileError('Sold meanwhile', { cause: error });
+      return orAlreadyRecorded(error);
+    });
     return toCashBalance(row, undefined);
   },
 };

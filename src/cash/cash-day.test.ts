@@ -44,7 +44,7 @@ test.each([
   [
     'closed twice and opened again',
     [closed('d14', '2026-03-14'), closed('d15', '2026-03-15')],
-    ['d15'],
+    ['d14', 'd15'],
     '2026-03-16',
   ],
   ['open since yesterday was closed', [closed('d13', '2026-03-13')], ['d13'], '2026-03-14'],

@@ -4,12 +4,7 @@ import { currentTime } from '../platform/clock';
 import type { Sale } from '../sales/sale';
 import { getBusinessDayKey } from '../tabs/business-day';
 import type { Tab } from '../tabs/tab';
-import {
-  type CashBalance,
-  type CashDayOpening,
-  getDayOpenStatus,
-  getLatestCashBalance,
-} from './cash-day';
+import { type CashBalance, type CashDayOpening, getLatestCashBalance } from './cash-day';
 import { isSaleOnBusinessDate } from './summary/counted-sales';
 
 // Dates are business dates, written "yyyy-MM-dd".
@@ -37,11 +32,10 @@ export function getOpenDate(
   openings: readonly CashDayOpening[],
   now = currentTime(),
 ) {
-  const today = getTodayBusinessDate(now);
-  let date = today;
-  while (findCashBalanceForDate(date, balances)) date = getNextDay(date);
-  const { isDayClosed } = getDayOpenStatus(balances, openings);
-  return isDayClosed && date !== today ? getPreviousDay(date) : date;
+  const opened = new Set(openings.map(({ previousCashBalanceId }) => previousCashBalanceId));
+  let date = getTodayBusinessDate(now);
+  while (opened.has(findCashBalanceForDate(date, balances)?.id ?? '')) date = getNextDay(date);
+  return date;
 }
 
 const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>

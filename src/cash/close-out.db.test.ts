@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
 import { openRestaurant } from '../tabs/testing/restaurant';
-import { AlreadyRecordedError, cashBalancesService } from './cash-day-service';
+import { AlreadyRecordedError, cashBalancesService, SoldMeanwhileError } from './cash-day-service';
 import { shiftClosuresService } from './shifts/shift-closures-service';
 import { cashWithdrawalService } from './withdrawals/cash-withdrawal-service';
 
@@ -62,6 +62,18 @@ test('two devices close the same day, and one count stands', async () => {
   expect(await shiftClosuresService.getShiftClosures(organizationId, '2026-03-09')).toMatchObject([
     { shiftNumber: 1, cashBalanceId: balance?.id },
   ]);
+});
+
+test('a day is not closed over a sale that the count has not seen', async () => {
+  await project.sql(
+    `insert into sales (organization_id, customer_name, subtotal, total, sale_date)
+     values ($1, 'Ana', 1, 1, $2), ($1, 'Ana', 1, 1, $3)`,
+    [organizationId, new Date(2026, 2, 8, 4), new Date(2026, 2, 9, 3, 59)],
+  );
+  const close = (salesCount: number) =>
+    cashBalancesService.recordCashBalance(count('2026-03-08', { salesCount }));
+  await expect(close(1)).rejects.toThrow(SoldMeanwhileError);
+  expect(await close(2)).toMatchObject({ date: '2026-03-08' });
 });
 
 test('an answer that is lost leaves one close-out, which the next try corrects', async () => {

@@ -3,13 +3,14 @@ import { queryClient } from '../../data/query-client';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { generateUuid } from '../../platform/uuid';
+import { businessDayOf } from '../../sales/reports/sales-range';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { notify } from '../../ui/notify';
 import { shiftClosuresQuery } from '../cash-count-queries';
 import type { CashBalance } from '../cash-day';
 import { cashBalancesQuery } from '../cash-day-queries';
-import { AlreadyRecordedError, cashBalancesService } from '../cash-day-service';
+import { AlreadyRecordedError, cashBalancesService, SoldMeanwhileError } from '../cash-day-service';
 import { sendCashBalanceEmail } from '../cash-mails';
 import { findCashBalanceForDate } from '../close-out-dates';
 import {
@@ -59,7 +60,11 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
     tell(balance, shown);
   });
 
-  const record = async (amounts: CountedAmounts, expected?: CashSummary) => {
+  const record = async (
+    amounts: CountedAmounts,
+    expected?: CashSummary,
+    readings = 3,
+  ): Promise<boolean> => {
     if (!user || !currentOrganization) return false;
     isUnanswered.current = false;
     const day = await readCashDay(currentOrganization, shown.date);
@@ -70,7 +75,8 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
       notify.warning(translator('Cash.expectedChanged'));
       return false;
     }
-    const balance = await cashBalancesService.recordCashBalance({
+    const sales = day.sales.filter((sale) => businessDayOf(sale) === day.date);
+    const recorded = cashBalancesService.recordCashBalance({
       ...amounts,
       id: shownId,
       date: day.date,
@@ -79,7 +85,14 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
       expectedCard: summary.expectedCard,
       balancedBy: user.id,
       balancedByName,
+      // However busy the other registers are, the day can be closed.
+      salesCount: readings > 1 ? sales.length : undefined,
     });
+    const balance = await recorded.catch((error) => {
+      if (error instanceof SoldMeanwhileError) return null;
+      throw error;
+    });
+    if (!balance) return record(amounts, expected, readings - 1);
     showAsRecorded(balance);
     tell(balance, day, summary);
     return true;

@@ -1,14 +1,15 @@
 -- A day is closed once, whichever device was first, and whole: the count, the date from which sales
 -- belong to the next day, and the day's shifts. Repeated under the same id, it corrects the count. Row
--- security applies.
+-- security applies. A sale that the device has not seen is in no count: it has to read the day again.
 CREATE OR REPLACE FUNCTION public.record_cash_balance(p_balance jsonb)
 RETURNS cash_balances
 LANGUAGE plpgsql SET search_path = public, pg_temp
 AS $$
 DECLARE
   balance cash_balances := jsonb_populate_record(NULL::cash_balances, p_balance);
+  day_start timestamptz;
 BEGIN
-  -- The second device waits here for the first.
+  -- The second device waits here for the first, and both for the sales that are being recorded.
   PERFORM FROM organizations WHERE id = balance.organization_id FOR UPDATE;
   IF NOT FOUND THEN
     RAISE EXCEPTION 'Not a member of this organization' USING ERRCODE = '42501';
@@ -36,6 +37,15 @@ BEGIN
       WHERE b.organization_id = balance.organization_id AND b.date = balance.date
     ) THEN
       RAISE EXCEPTION 'This day is already closed' USING ERRCODE = 'unique_violation';
+    END IF;
+    day_start := (balance.date + time '04:00')
+      AT TIME ZONE make_interval(mins => (p_balance ->> 'utc_offset_minutes')::integer);
+    IF (p_balance ->> 'sales_count')::integer <> (
+      SELECT count(*) FROM sales s
+      WHERE s.organization_id = balance.organization_id
+        AND s.sale_date >= day_start AND s.sale_date < day_start + interval '24 hours'
+    ) THEN
+      RAISE EXCEPTION 'Something was sold since the day was read' USING ERRCODE = 'PT409';
     END IF;
     INSERT INTO cash_balances (
       id, organization_id, date, expected_cash, actual_cash, expected_card, actual_card,
