@@ -116,3 +116,30 @@ test('an invoice that comes late leaves the form of the next guest open', async 
   await page.getByText('Invoice Created').waitFor();
   expect(await form.getByLabel('Email').inputValue()).toBe('siguiente@example.com');
 });
+
+test('a refused ticket and an invoice form that was closed are made up for', async () => {
+  const page = await openRegister();
+  await page.route('**/e-invoices/invoices', (route) =>
+    route.fulfill({ status: 422, json: { message: 'Sin CABYS' } }),
+  );
+  await openTab(page, 'Rechazada', 'Chifrijo');
+  await press(page, /^Pay/);
+  await press(page, 'Complete Transaction');
+  await page.getByRole('button', { name: /Not recorded/ }).waitFor();
+  await page.unroute('**/e-invoices/invoices');
+
+  await openTab(page, 'Sin factura', 'Chifrijo');
+  await press(page, /^Pay/);
+  await page.getByRole('switch', { name: 'Create electronic invoice' }).click();
+  await press(page, 'Complete Transaction');
+  await press(page, 'Close');
+  await page.getByText('No electronic document yet: Sin factura').waitFor();
+
+  await press(page, /Not recorded/);
+  for (const customer of ['Rechazada', 'Sin factura']) {
+    const sale = page.getByRole('dialog').getByRole('listitem').filter({ hasText: customer });
+    await sale.getByRole('button', { name: 'Issue electronic ticket' }).dblclick();
+    await sale.waitFor({ state: 'hidden' });
+    expect(await readSale(customer)).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
+  }
+});

@@ -40,7 +40,16 @@ export function FailedWritesDialog({ writes, missingDocuments }: FailedWritesDia
               <FailedWriteRow key={write.id} write={write} />
             ))}
           </ul>
-          {missingDocuments > 0 && <MissingDocuments />}
+          {missingDocuments > 0 && (
+            <>
+              {writes.length > 0 && (
+                <p className="border-t pt-4 text-muted-foreground text-sm">
+                  {translator('Offline.documentsDescription')}
+                </p>
+              )}
+              <MissingDocuments />
+            </>
+          )}
         </div>
       </DialogContent>
     </Dialog>

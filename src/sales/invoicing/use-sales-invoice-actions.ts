@@ -1,8 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { errorMessage } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
+import { HaciendaRefusal } from '../../session/e-invoices/hacienda-client';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
@@ -98,9 +100,11 @@ export function useSalesInvoiceActions({
       try {
         return await acceptDocument({ id: sale.id, invoiceId }, answer.exists);
       } catch (error) {
-        notify.error(translator('Invoices.documentNotFound', { number: answer.exists }), {
-          description: errorMessage(error),
-        });
+        notify.error(
+          error instanceof HaciendaRefusal && error.status === 404
+            ? translator('Invoices.documentNotFound', { number: answer.exists })
+            : translator(knownReason(error) ?? 'Errors.unexpectedError'),
+        );
       }
     }
   };

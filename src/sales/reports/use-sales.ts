@@ -25,9 +25,16 @@ export function useSales(
   to: Date,
   options?: { enabled?: boolean; refetchInterval?: number },
 ) {
-  const { data, isLoading, error, refetch } = useOrganizationQuery(
+  const { data, isLoading, errorUpdateCount, error, refetch } = useOrganizationQuery(
     (organizationId) => salesQuery(organizationId, from, to),
     options,
   );
-  return { sales: data ?? noSales, isLoaded: data !== undefined, isLoading, error, refetch };
+  return {
+    sales: data ?? noSales,
+    isLoaded: data !== undefined,
+    // A read that failed begins again as soon as the backend answers anything: it may go on for ever.
+    isLoading: isLoading && errorUpdateCount === 0,
+    error,
+    refetch,
+  };
 }
