@@ -1,5 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
+import { cn } from '../../ui/cn';
 import { DetailRow } from '../close-out/detail-row';
 import { formatSigned, getDifferenceColorClass } from '../money';
 import type { CountedShiftMoney } from '../summary/cash-summary';
@@ -22,7 +23,7 @@ export function ShiftDeposits({ shifts }: { shifts: CountedShiftMoney[] }) {
           note={
             isExpectedShown &&
             cashDifference !== 0 && (
-              <span className={getDifferenceColorClass(cashDifference)}>
+              <span className={cn('whitespace-nowrap', getDifferenceColorClass(cashDifference))}>
                 {formatSigned(cashDifference, formatAmount)}
               </span>
             )
