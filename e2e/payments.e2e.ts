@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
 import { localFetch } from '../backend/local-network';
-import { openTab, press, row } from './testing/cashier';
+import { openTab, order, press, row } from './testing/cashier';
 import { openRegister, PHONE } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
@@ -210,4 +210,28 @@ test('a SINPE transfer keeps the photo that proves it', async () => {
   const { data } = await photos.createSignedUrl(sale?.sinpe_photo_url ?? '', 60);
   const stored = await localFetch(data?.signedUrl ?? '');
   expect((await stored.arrayBuffer()).byteLength).toBe(photo.length);
+});
+
+test('what another register has just added is shown before it is charged', async () => {
+  const [page, other] = [await openRegister(), await openRegister()];
+  await openTab(other, 'Cuenta vieja', 'Chifrijo');
+  await row(page, /Cuenta vieja.*3[.,]600/).click();
+
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
+  await row(other, 'Cuenta vieja').click();
+  await press(other, 'Add Item');
+  await order(other, 'Chifrijo');
+  await row(other, /Cuenta vieja.*7,200/).waitFor();
+  await press(page, /^Pay/);
+  const complete = page.getByRole('button', { name: 'Complete Transaction' });
+  await complete.dblclick();
+  answer();
+  await page.getByText('The bill has changed').waitFor();
+  await complete.click();
+  await row(page, 'Cuenta vieja').waitFor({ state: 'hidden' });
+  expect(await salesTo('Cuenta vieja')).toMatchObject([{ total: 7200 }]);
 });

@@ -13,7 +13,7 @@ import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
 
 /** Some browsers leave a database that is damaged without an answer. */
-const OPERATOR_PATIENCE_MS = 1_000;
+const OPERATOR_PATIENCE_MS = 3_000;
 
 /**
  * Takes up the sign-in and the operator that the device remembers, without waiting for the

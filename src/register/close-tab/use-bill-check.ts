@@ -21,15 +21,22 @@ export function useBillCheck(tab: Tab) {
   const translator = useTranslator();
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const { calculateTotal } = useTabTotals();
-  const reading = useRef<Promise<void>>(undefined);
+  const reading = useRef<Promise<unknown>>(undefined);
   const { id } = tab;
 
   useEffect(() => {
-    if (organizationId && isQueryOnline()) reading.current = refreshOpenTab(organizationId, id);
+    if (!organizationId || !isQueryOnline()) return;
+    reading.current = refreshOpenTab(organizationId, id).then(() => {
+      reading.current = undefined;
+    });
   }, [organizationId, id]);
 
   return async () => {
-    await Promise.race([reading.current, delay(PATIENCE_MS)]);
+    if (organizationId && reading.current) {
+      // The first question may be on a line that is dead since the wifi was away.
+      const readings = [reading.current, refreshOpenTab(organizationId, id)];
+      await Promise.race([...readings, delay(PATIENCE_MS)]);
+    }
     const known = organizationId && getOpenTabs(organizationId).find((open) => open.id === id);
     // Another register has closed it; the page says so.
     if (!known) return false;
