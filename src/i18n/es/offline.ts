@@ -14,7 +14,7 @@ export const offline: typeof english = {
     'Órdenes y pagos sin enviar: {{count}}. Al cerrar sesión se eliminan. Se envían en cuanto vuelva la conexión.',
   leaveUnsentTitle: '¿Cambiar antes de que todo se envíe?',
   leaveUnsentDescription:
-    'Órdenes y pagos sin enviar: {{count}}. Quedan en este dispositivo y se envían hasta que alguien vuelva a iniciar sesión aquí en {{organization}}.',
+    'Órdenes y pagos sin enviar: {{count}}. Quedan en este dispositivo y no se envían hasta que alguien vuelva a iniciar sesión aquí en {{organization}}.',
   leaveUnsent: 'Cambiar de todos modos',
   notChecked:
     'No hay conexión, así que no se pudo comprobar. Puede que esté bien: inténtalo cuando vuelva la conexión.',
