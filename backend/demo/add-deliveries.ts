@@ -16,6 +16,7 @@ export async function addDeliveries(insert: Insert, organization_id: string, adm
       return {
         order_id: `0010000101000000${4180 + place * 37}`,
         provider_name,
+        catalog: 'ingredients' as const,
         items,
         total_items: items.length,
         order_imported_by: adminId,

@@ -7,6 +7,8 @@ export type Database = {
     Tables: {
       accepted_orders_history: {
         Row: {
+          catalog: 'products' | 'ingredients' | null;
+          id: string;
           imported_at: string | null;
           items: Json | null;
           order_id: string;
@@ -16,6 +18,8 @@ export type Database = {
           total_items: number;
         };
         Insert: {
+          catalog?: 'products' | 'ingredients' | null;
+          id?: string;
           imported_at?: string | null;
           items?: Json | null;
           order_id: string;
@@ -1557,6 +1561,7 @@ export type Database = {
           organization_id: string | null;
           provider_name: string | null;
           provider_tax_id: string | null;
+          received_in: string | null;
           retrieved_at: string | null;
           synced_at: string | null;
           total: number | null;
@@ -1568,6 +1573,7 @@ export type Database = {
           organization_id?: string | null;
           provider_name?: string | null;
           provider_tax_id?: string | null;
+          received_in?: string | null;
           retrieved_at?: string | null;
           synced_at?: string | null;
           total?: number | null;

@@ -33,7 +33,9 @@ export const queryKeys = {
   ingredientCategories: (org: string) => ['ingredientCategories', org] as const,
   providers: (org: string) => ['providers', org] as const,
   providerOrders: (org: string) => ['providerOrders', org] as const,
-  orderExists: (orderId: string, org: string) => ['orderExists', orderId, org] as const,
+  orderExists: (order: unknown, catalog: string, org: string) =>
+    ['orderExists', order, catalog, org] as const,
+  orderExistsAll: () => ['orderExists'] as const,
 
   clients: (org: string) => ['clients', org] as const,
   clientsList: (org: string, search: string) => ['clientsList', org, search] as const,

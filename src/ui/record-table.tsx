@@ -20,6 +20,8 @@ export type RecordTableProps<Row> = {
    * and the last column stand above the others.
    */
   renderNarrow?: (row: Row) => ReactNode;
+  /** Above such rows, in place of the headers. */
+  narrowHead?: ReactNode;
   /** The least width of a table, in pixels. */
   tableFrom?: number;
   onRowClick?: (row: Row) => void;
@@ -35,6 +37,7 @@ export function RecordTable<Row>({
   rows,
   getRowKey,
   renderNarrow,
+  narrowHead,
   tableFrom = 640,
   onRowClick,
   isRowChosen,
@@ -57,6 +60,7 @@ export function RecordTable<Row>({
     <div ref={frame} className="min-w-0">
       {isNarrow ? (
         <ul className="divide-y text-sm">
+          {narrowHead && <li className="px-4 py-3">{narrowHead}</li>}
           {rows.map((row, index) => (
             <li
               key={getRowKey(row, index)}

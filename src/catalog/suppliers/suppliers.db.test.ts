@@ -17,6 +17,12 @@ const delivery = (...lines: [string, number][]): ReceivedOrder => ({
   order: { orderId: crypto.randomUUID(), providerName: 'Licores del Valle' },
   lines: lines.map(([name, stock]) => ({ itemId: id(name), name, cost: 500, stock })),
 });
+const isReceived = ({ order, catalog }: ReceivedOrder) =>
+  acceptedOrdersService.orderExists(
+    order ?? { orderId: '', providerName: '' },
+    catalog,
+    organizationId,
+  );
 const receive = (order: ReceivedOrder) => acceptedOrdersService.receive(order, organizationId);
 
 test('a delivery is received once, however often it is sent and by however many devices', async () => {
@@ -28,9 +34,7 @@ test('a delivery is received once, however often it is sent and by however many 
   const elsewhere = { ...order, writeId: crypto.randomUUID() };
   await expect(receive(elsewhere)).rejects.toMatchObject({ code: '23505' });
   expect(await restaurant.stock('Cerveza')).toEqual([130]);
-  expect(await acceptedOrdersService.orderExists(order.order?.orderId ?? '', organizationId)).toBe(
-    true,
-  );
+  expect(await isReceived(order)).toBe(true);
 });
 
 test.each<[string, Partial<ReceivedOrder>, string]>([
@@ -41,9 +45,41 @@ test.each<[string, Partial<ReceivedOrder>, string]>([
   const order = { ...delivery(['Empanada', 5]), ...wrong };
   await expect(receive(order)).rejects.toThrow(message);
   expect(await restaurant.stock('Empanada')).toEqual([100]);
-  expect(await acceptedOrdersService.orderExists(order.order?.orderId ?? '', organizationId)).toBe(
-    false,
-  );
+  expect(await isReceived(order)).toBe(false);
+});
+
+test('an invoice is received for each catalog, and two suppliers may use one number', async () => {
+  const mailed = crypto.randomUUID();
+  await restaurant.client
+    .from('provider_orders')
+    .insert({ id: mailed, organization_id: organizationId, invoice_clave: 'clave', xml: '<a />' })
+    .throwOnError();
+  const mailbox = async () =>
+    (await providerOrdersService.listPending(organizationId)).map(({ receivedIn }) => receivedIn);
+
+  const products = { ...delivery(['Agua', 1]), linesLeftOut: 1, pendingId: mailed };
+  await receive(products);
+  expect(await mailbox()).toEqual(['products']);
+  const ingredients: ReceivedOrder = {
+    ...products,
+    writeId: crypto.randomUUID(),
+    catalog: 'ingredients',
+    lines: [],
+  };
+  expect([await isReceived(products), await isReceived(ingredients)]).toEqual([true, false]);
+  await receive(ingredients);
+  expect(await mailbox()).toEqual([]);
+
+  const orderId = products.order?.orderId ?? '';
+  await receive({ ...delivery(['Agua', 1]), order: { orderId, providerName: 'Agua Pura' } });
+
+  // An older version didn't say for which catalog.
+  await project.sql('update accepted_orders_history set catalog = null where catalog = $1', [
+    'ingredients',
+  ]);
+  await expect(receive({ ...ingredients, writeId: crypto.randomUUID() })).rejects.toMatchObject({
+    code: '23505',
+  });
 });
 
 test('the history goes by local months, the newest first', async () => {

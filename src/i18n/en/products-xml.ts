@@ -69,4 +69,9 @@ export const productsXml = {
   orderAlreadyAccepted: 'This order was already accepted.',
   selectAll: 'Select all',
   selectRow: 'Select row',
+  dismissOrderTitle: 'Dismiss the invoice of {{name}}?',
+  dismissOrderDesc: 'It leaves the list for good, and nothing of it goes into stock.',
+  linesLeftOut: 'These lines will not go into stock. Do you want to continue anyway?',
+  codeOfAnother: 'Check: the code is used by another supplier too',
+  askAmount: 'The invoice says {{amount}}. How much is it in {{unit}}?',
 };

@@ -72,4 +72,9 @@ export const productsXml: typeof english = {
   orderAlreadyAccepted: 'Esta orden ya fue aceptada.',
   selectAll: 'Seleccionar todo',
   selectRow: 'Seleccionar fila',
+  dismissOrderTitle: '¿Descartar la factura de {{name}}?',
+  dismissOrderDesc: 'Sale de la lista para siempre, y nada de ella entra al inventario.',
+  linesLeftOut: 'Estas líneas no entrarán al inventario. ¿Desea continuar de todos modos?',
+  codeOfAnother: 'Revise: otro proveedor también usa este código',
+  askAmount: 'La factura dice {{amount}}. ¿Cuánto es en {{unit}}?',
 };

@@ -1,6 +1,6 @@
 -- Takes a delivery into stock, whole or not at all, and gives the number of its lines. An electronic
--- invoice comes with `p_order`: its number is the key of the history, so that a second device, or the
--- same file tomorrow, is refused (23505) before anything was added.
+-- invoice comes with `p_order`: the history knows it by supplier, number and catalog, so that a second
+-- device, or the same file tomorrow, is refused (23505) before anything was added.
 CREATE OR REPLACE FUNCTION public.receive_supplier_order(
   p_organization_id uuid,
   p_write_id uuid,
@@ -24,11 +24,18 @@ BEGIN
   END IF;
 
   IF p_order IS NOT NULL THEN
+    IF EXISTS (
+      SELECT FROM accepted_orders_history h
+      WHERE h.organization_id = p_organization_id AND h.order_id = p_order ->> 'id'
+        AND h.provider_name = p_order ->> 'provider_name' AND h.catalog IS NULL
+    ) THEN
+      RAISE EXCEPTION 'This order was already accepted' USING ERRCODE = '23505';
+    END IF;
     INSERT INTO accepted_orders_history (
-      order_id, provider_name, items, total_items, order_imported_by, organization_id
+      order_id, provider_name, catalog, items, total_items, order_imported_by, organization_id
     )
     VALUES (
-      p_order ->> 'id', p_order ->> 'provider_name', p_order -> 'items',
+      p_order ->> 'id', p_order ->> 'provider_name', p_catalog, p_order -> 'items',
       jsonb_array_length(p_order -> 'items'), auth.uid(), p_organization_id
     );
   END IF;
@@ -64,8 +71,14 @@ BEGIN
     RAISE EXCEPTION 'Something of this order is no longer in the catalog';
   END IF;
 
-  DELETE FROM provider_orders o
-  WHERE o.id = p_pending_id AND o.organization_id = p_organization_id;
+  -- What was left out may belong to the other catalog: the invoice stays until that one has been asked.
+  UPDATE provider_orders o SET received_in = p_catalog
+  WHERE o.id = p_pending_id AND o.organization_id = p_organization_id
+    AND (p_order ->> 'lines_left_out')::integer > 0 AND o.received_in IS NULL;
+  IF NOT FOUND THEN
+    DELETE FROM provider_orders o
+    WHERE o.id = p_pending_id AND o.organization_id = p_organization_id;
+  END IF;
 
   RETURN finish_register_write(
     p_organization_id, 'receive order', p_write_id, to_jsonb(jsonb_array_length(p_lines))

@@ -14,6 +14,7 @@ export const ORDER_DATE = 'MM/dd/yyyy';
 export type AcceptedItem = { name: string /** Of one unit. */; cost: number; stock: number };
 
 export type AcceptedOrder = {
+  id: string;
   orderId: string;
   providerName: string;
   items: AcceptedItem[];
@@ -28,7 +29,9 @@ export type ReceivedOrder = {
   lines: (AcceptedItem & { itemId: string })[];
   /** Kept in the history. A spreadsheet has none. */
   order?: OrderInformation;
-  /** The invoice that came by e-mail, and is now done with. */
+  /** The other catalog may know them. */
+  linesLeftOut?: number;
+  /** The invoice that came by e-mail. It leaves the mailbox once no line is left for either catalog. */
   pendingId?: string;
 };
 
@@ -41,7 +44,7 @@ function monthRange(month: string) {
 export const acceptedOrdersService = {
   /** Adds everything to the stock, or nothing. Refused (23505) when the order was accepted before. */
   async receive(
-    { writeId, catalog, lines, order, pendingId }: ReceivedOrder,
+    { writeId, catalog, lines, order, linesLeftOut = 0, pendingId }: ReceivedOrder,
     organizationId: string,
   ) {
     await writeToRegister('receive_supplier_order', {
@@ -53,16 +56,27 @@ export const acceptedOrdersService = {
         id: order.orderId,
         provider_name: order.providerName,
         items: lines.map(({ name, cost, stock }) => ({ name, cost, stock })),
+        lines_left_out: linesLeftOut,
       },
       p_pending_id: pendingId,
     });
   },
 
-  async orderExists(orderId: string, organizationId: string) {
+  /** By supplier and catalog: two suppliers may use one number, and an invoice may bring both kinds. */
+  async orderExists(
+    { orderId, providerName }: OrderInformation,
+    catalog: CatalogKind,
+    organizationId: string,
+  ) {
     const { count } = await getBackendClient()
       .from('accepted_orders_history')
       .select('order_id', { count: 'exact', head: true })
-      .match({ order_id: orderId, organization_id: organizationId })
+      .match({
+        order_id: orderId,
+        provider_name: providerName,
+        organization_id: organizationId,
+      })
+      .or(`catalog.is.null,catalog.eq.${catalog}`)
       .throwOnError();
     return Boolean(count);
   },
@@ -78,7 +92,7 @@ export const acceptedOrdersService = {
       if (from && until) {
         orders.gte('imported_at', from.toISOString()).lt('imported_at', until.toISOString());
       }
-      return orders.order('imported_at', { ascending: false }).order('order_id').range(first, last);
+      return orders.order('imported_at', { ascending: false }).order('id').range(first, last);
     });
     const names = await readNames(
       'profiles',
@@ -86,6 +100,7 @@ export const acceptedOrdersService = {
       rows.map((row) => row.order_imported_by),
     );
     return rows.map((row) => ({
+      id: row.id,
       orderId: row.order_id,
       providerName: row.provider_name,
       items: (row.items ?? []) as AcceptedItem[],

@@ -61,7 +61,7 @@ function OrderList({ month, onShow }: OrderListProps) {
       <RecordTable
         columns={columns}
         rows={orders}
-        getRowKey={(order) => order.orderId}
+        getRowKey={(order) => order.id}
         onRowClick={onShow}
       />
     </Panel>

@@ -20,6 +20,8 @@ export type ImportedInvoiceLine = {
   cost: number;
   /** What was delivered. */
   stock: number;
+  /** In which the invoice counts it. A spreadsheet counts like the catalog. */
+  unit?: string;
   /** What the supplier calls the item; empty when the file doesn't say. */
   providerCode: string;
   price?: number;

@@ -47,6 +47,7 @@ export function parseSupplierInvoiceXml(content: string): ImportedInvoice {
       name: textIn(line, 'Detalle'),
       cost: leadingNumber(textIn(line, 'PrecioUnitario')),
       stock: leadingNumber(textIn(line, 'Cantidad')),
+      unit: textIn(line, 'UnidadMedida').trim(),
       // The line's own code is that of the tax authority's catalogue.
       providerCode: textIn(line.querySelector('CodigoComercial'), 'Codigo'),
     })),

@@ -1,7 +1,9 @@
 import { isValid } from 'date-fns';
 import { X } from 'lucide-react';
+import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
+import { ConfirmDialog } from '../../../ui/confirm-dialog';
 import { Panel } from '../../../ui/panel';
 import { Spinner } from '../../../ui/spinner';
 import { Status } from '../../../ui/status';
@@ -24,8 +26,9 @@ export function PendingProviderOrdersCard({
   onOpen,
 }: PendingProviderOrdersCardProps) {
   const translator = useTranslator();
-  const { pendingInvoices, isLoading } = usePendingProviderOrders();
+  const { pendingInvoices, isLoading } = usePendingProviderOrders(catalog);
   const dismiss = useDismissProviderOrder();
+  const [unwanted, setUnwanted] = useState<ProviderOrder>();
   if (isLoading) {
     return (
       <p className="flex items-center justify-center gap-2 rounded-lg border p-4 text-muted-foreground text-sm">
@@ -35,6 +38,8 @@ export function PendingProviderOrdersCard({
     );
   }
   if (pendingInvoices.length === 0) return null;
+  const nameOf = (order: ProviderOrder) =>
+    order.providerName || order.providerTaxId || translator('ProductsXML.unknownProvider');
   const isBusy = openingId !== undefined || dismiss.isPending;
   return (
     <Panel
@@ -56,19 +61,36 @@ export function PendingProviderOrdersCard({
           <PendingProviderOrderRow
             key={order.id}
             order={order}
+            name={nameOf(order)}
             isOpening={order.id === openingId}
             disabled={isBusy}
             onOpen={() => onOpen(order.id)}
-            onDismiss={() => dismiss.mutate(order.id)}
+            onDismiss={() => setUnwanted(order)}
           />
         ))}
       </ul>
+      {unwanted && (
+        <ConfirmDialog
+          open
+          onOpenChange={() => setUnwanted(undefined)}
+          title={translator('ProductsXML.dismissOrderTitle', { name: nameOf(unwanted) })}
+          description={translator('ProductsXML.dismissOrderDesc')}
+          confirmLabel={translator('ProductsXML.dismissOrder')}
+          cancelLabel={translator('ProductsXML.cancel')}
+          confirmVariant="destructive"
+          onConfirm={() => {
+            dismiss.mutate(unwanted.id);
+            setUnwanted(undefined);
+          }}
+        />
+      )}
     </Panel>
   );
 }
 
 type PendingProviderOrderRowProps = {
   order: ProviderOrder;
+  name: string;
   isOpening: boolean;
   disabled: boolean;
   onOpen: () => void;
@@ -77,6 +99,7 @@ type PendingProviderOrderRowProps = {
 
 function PendingProviderOrderRow({
   order,
+  name,
   isOpening,
   disabled,
   onOpen,
@@ -85,8 +108,6 @@ function PendingProviderOrderRow({
   const translator = useTranslator();
   // Dismissed, it leaves its place to the next one.
   useTapShield(true);
-  const name =
-    order.providerName || order.providerTaxId || translator('ProductsXML.unknownProvider');
   const retrievedAt = new Date(order.retrievedAt ?? '');
   const details = [
     isValid(retrievedAt) && retrievedAt.toLocaleDateString(),

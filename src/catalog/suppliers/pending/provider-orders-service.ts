@@ -20,6 +20,8 @@ export type ProviderOrder = {
   providerTaxId: string | null;
   total: number | null;
   retrievedAt: string | null;
+  /** The catalog that took its part; the rest may belong to the other. */
+  receivedIn: string | null;
 };
 
 export const providerOrdersService = {
@@ -50,7 +52,7 @@ export const providerOrdersService = {
     const rows = await readAllPages((from, to) =>
       getBackendClient()
         .from('provider_orders')
-        .select('id, provider_name, provider_tax_id, total, retrieved_at')
+        .select('id, provider_name, provider_tax_id, total, retrieved_at, received_in')
         .eq('organization_id', organizationId)
         .order('retrieved_at', { ascending: false })
         .order('id')
@@ -62,6 +64,7 @@ export const providerOrdersService = {
       providerTaxId: row.provider_tax_id,
       total: row.total,
       retrievedAt: row.retrieved_at,
+      receivedIn: row.received_in,
     }));
   },
 

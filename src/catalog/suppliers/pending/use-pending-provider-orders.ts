@@ -5,6 +5,7 @@ import { errorMessage } from '../../../platform/failures';
 import { useOrganizationContext } from '../../../session/organization-context';
 import { useOrganizationQuery } from '../../../session/use-organization-query';
 import { useCatalogWrite } from '../../use-catalog-write';
+import type { CatalogKind } from '../receiving/catalog-kind';
 import { type ProviderOrder, providerOrdersService } from './provider-orders-service';
 
 const NONE: ProviderOrder[] = [];
@@ -15,11 +16,11 @@ const pendingOrdersQuery = (organizationId: string) =>
     queryFn: () => providerOrdersService.listPending(organizationId),
   });
 
-/** The invoices that arrived by e-mail. The mailbox is asked each time somebody comes to look. */
-export function usePendingProviderOrders() {
+/** The invoices that arrived by e-mail, and have something for this catalog. The mailbox is asked each time somebody comes to look. */
+export function usePendingProviderOrders(catalog: CatalogKind) {
   const queryClient = useQueryClient();
   const organization = useOrganizationContext().currentOrganization;
-  const { data: pendingInvoices = NONE, isLoading } = useOrganizationQuery(pendingOrdersQuery, {
+  const { data: orders = NONE, isLoading } = useOrganizationQuery(pendingOrdersQuery, {
     refetchOnMount: 'always',
   });
   const { mutate: sync, isPending: isSyncing } = useMutation({
@@ -34,6 +35,7 @@ export function usePendingProviderOrders() {
     if (asking) sync(asking);
   }, [asking, sync]);
 
+  const pendingInvoices = orders.filter(({ receivedIn }) => receivedIn !== catalog);
   // What is there already need not wait for a service that may never answer.
   return { pendingInvoices, isLoading: pendingInvoices.length === 0 && (isLoading || isSyncing) };
 }

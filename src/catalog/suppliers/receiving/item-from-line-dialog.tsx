@@ -12,7 +12,8 @@ import { ProductFormDialog } from '../../products/product-form-dialog';
 import { useIngredients, useProducts } from '../../use-catalog';
 import type { CatalogKind } from './catalog-kind';
 import { LinkToExistingDialog } from './link-to-existing-dialog';
-import type { OrderLine } from './order-lines';
+import { type OrderLine, supplierCode } from './order-lines';
+import { receivedAmount } from './received-amount';
 
 /** The category of a new product, by its stored name. */
 const GENERAL = 'General';
@@ -20,6 +21,10 @@ const GENERAL = 'General';
 type ItemFromLineDialogProps = {
   catalog: CatalogKind;
   line: OrderLine;
+  /** Who delivers. Its code is told from the same one of another supplier by this. */
+  providerId?: string;
+  /** The catalog knows an article already, and another one is meant. */
+  isKnown: boolean;
   onSaved: (itemId: string) => void;
   onClose: () => void;
 };
@@ -27,49 +32,59 @@ type ItemFromLineDialogProps = {
 /** Makes a new article of what the catalog doesn't know, or gives a known one the supplier's code. */
 export function ItemFromLineDialog(props: ItemFromLineDialogProps) {
   const translator = useTranslator();
-  const { catalog } = props;
-  const [isLinking, setLinking] = useState(false);
+  const { catalog, isKnown, onSaved, onClose } = props;
+  const [isLinking, setLinking] = useState(isKnown);
   const [linkedId, setLinkedId] = useState<string>();
   const Form = catalog === 'products' ? ProductFromLine : IngredientFromLine;
   return (
     <>
-      <Form
-        key={linkedId ?? 'new'}
-        {...props}
-        linkedId={linkedId}
-        head={
-          <Button
-            type="button"
-            variant="outline"
-            className="justify-self-start md:col-span-2"
-            onClick={() => setLinking(true)}
-          >
-            <Link />
-            {translator(
-              catalog === 'products' ? 'ProductsXML.linkToProduct' : 'ProductsXML.linkToIngredient',
-            )}
-          </Button>
-        }
-      />
+      {(linkedId || !isKnown) && (
+        <Form
+          key={linkedId ?? 'new'}
+          {...props}
+          linkedId={linkedId}
+          head={
+            <Button
+              type="button"
+              variant="outline"
+              className="justify-self-start md:col-span-2"
+              onClick={() => setLinking(true)}
+            >
+              <Link />
+              {translator(
+                catalog === 'products'
+                  ? 'ProductsXML.linkToProduct'
+                  : 'ProductsXML.linkToIngredient',
+              )}
+            </Button>
+          }
+        />
+      )}
       {isLinking && (
         <LinkToExistingDialog
           catalog={catalog}
-          onChoose={setLinkedId}
-          onClose={() => setLinking(false)}
+          onChoose={(id, hasCode) => {
+            setLinking(false);
+            if (!hasCode) return setLinkedId(id);
+            // The code that it has is another supplier's, and stays: only this delivery is linked.
+            onSaved(id);
+            onClose();
+          }}
+          onClose={() => (isKnown ? onClose() : setLinking(false))}
         />
       )}
     </>
   );
 }
 
-type FromLineProps = Omit<ItemFromLineDialogProps, 'catalog'> & {
+type FromLineProps = Omit<ItemFromLineDialogProps, 'catalog' | 'isKnown'> & {
   linkedId?: string;
   head: React.ReactNode;
 };
 
 const numberText = (number = 0) => (number ? priceText(number) : '');
 
-function ProductFromLine({ line, linkedId, onSaved, ...props }: FromLineProps) {
+function ProductFromLine({ line, providerId = '', linkedId, onSaved, ...props }: FromLineProps) {
   const translator = useTranslator();
   const { products } = useProducts();
   const { data: categories = [], isLoading } = useOrganizationQuery(productCategoriesQuery);
@@ -92,7 +107,11 @@ function ProductFromLine({ line, linkedId, onSaved, ...props }: FromLineProps) {
     <ProductFormDialog
       {...props}
       product={linked}
-      opened={{ ...opened, providerCode: line.providerCode.trim() }}
+      opened={{
+        ...opened,
+        providerId: opened.providerId || providerId,
+        providerCode: supplierCode(line),
+      }}
       isReceived
       onSaved={(id) => {
         notify.success(
@@ -104,10 +123,19 @@ function ProductFromLine({ line, linkedId, onSaved, ...props }: FromLineProps) {
   );
 }
 
-function IngredientFromLine({ line, linkedId, ...props }: FromLineProps) {
+/** Grams, unless the invoice counts pieces or litres. */
+const unitFor = (line: OrderLine) =>
+  (['g', 'unit', 'oz'] as const).find((unit) => receivedAmount(line, unit).stock !== undefined) ??
+  'g';
+
+function IngredientFromLine({ line, providerId = '', linkedId, ...props }: FromLineProps) {
   const { ingredients } = useIngredients();
   const linked = ingredients.find(({ id }) => id === linkedId);
-  const providerCode = line.providerCode.trim();
+  const supplied = {
+    providerId: linked?.providerId || providerId,
+    providerCode: supplierCode(line),
+  };
+  const unit = line.ingredientUnit ?? unitFor(line);
   return (
     <IngredientDialog
       {...props}
@@ -115,12 +143,12 @@ function IngredientFromLine({ line, linkedId, ...props }: FromLineProps) {
       type={line.ingredientCategory}
       preset={
         linked
-          ? { providerCode }
+          ? supplied
           : {
-              providerCode,
+              ...supplied,
               name: line.name.trim(),
-              unit: line.ingredientUnit ?? 'g',
-              cost: numberText(line.cost),
+              unit,
+              cost: numberText(receivedAmount(line, unit).cost),
               stock: '0',
               minimumStockLevel: numberText(line.minimumStockLevel),
               notes: line.notes ?? '',

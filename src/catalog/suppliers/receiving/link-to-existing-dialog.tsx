@@ -17,7 +17,7 @@ import type { CatalogKind } from './catalog-kind';
 
 type LinkToExistingDialogProps = {
   catalog: CatalogKind;
-  onChoose: (id: string) => void;
+  onChoose: (id: string, hasCode: boolean) => void;
   onClose: () => void;
 };
 
@@ -36,7 +36,7 @@ const TEXTS = {
   },
 } as const;
 
-/** Finds what a supplier calls otherwise, among all that has no supplier's code yet. */
+/** Finds what a supplier calls otherwise. */
 export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExistingDialogProps) {
   const translator = useTranslator();
   const texts = TEXTS[catalog];
@@ -63,15 +63,12 @@ export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExist
         <StateMessage title={translator(wanted ? texts.noneFound : texts.none)} />
       ) : (
         <ul className="divide-y rounded-md border">
-          {found.map(({ id, name, subtitle }) => (
+          {found.map(({ id, name, providerCode, subtitle }) => (
             <li key={id}>
               <button
                 type="button"
                 className="w-full cursor-pointer px-3 py-2 text-left hover:bg-accent"
-                onClick={() => {
-                  onChoose(id);
-                  onClose();
-                }}
+                onClick={() => onChoose(id, Boolean(providerCode?.trim()))}
               >
                 <span className="block break-words font-medium">{name}</span>
                 <span className="text-muted-foreground text-sm">{subtitle}</span>
@@ -93,11 +90,12 @@ function useLinkableProducts() {
   const { configurations } = useConfigurations();
   const made = new Set([...promotions, ...configurations].map(({ productId }) => productId));
   return products
-    .filter((product) => !product.providerCode?.trim() && !product.isComposite)
+    .filter((product) => !product.isComposite)
     .filter(({ id }) => !made.has(id))
-    .map(({ id, name, category, price }) => ({
+    .map(({ id, name, providerCode, category, price }) => ({
       id,
       name,
+      providerCode,
       subtitle: `${translator('Global.category')}: ${category} - ${translator('Global.price')}: ${formatAmount(price)}`,
     }));
 }
@@ -106,17 +104,14 @@ function useLinkableIngredients() {
   const translator = useTranslator();
   const { ingredients } = useIngredients();
   const { categories } = useIngredientCategories();
-  return ingredients
-    .filter((ingredient) => !ingredient.providerCode?.trim())
-    .map(({ id, name, unit, categoryId }) => {
-      const category = categories.find((known) => known.id === categoryId)?.name;
-      const unitText = `${translator('Ingredients.ingredientUnit')}: ${unit}`;
-      return {
-        id,
-        name,
-        subtitle: category
-          ? `${translator('Global.category')}: ${category} - ${unitText}`
-          : unitText,
-      };
-    });
+  return ingredients.map(({ id, name, providerCode, unit, categoryId }) => {
+    const category = categories.find((known) => known.id === categoryId)?.name;
+    const unitText = `${translator('Ingredients.ingredientUnit')}: ${unit}`;
+    return {
+      id,
+      name,
+      providerCode,
+      subtitle: category ? `${translator('Global.category')}: ${category} - ${unitText}` : unitText,
+    };
+  });
 }

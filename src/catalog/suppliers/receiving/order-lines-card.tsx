@@ -1,16 +1,16 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { ConfirmDialog } from '../../../ui/confirm-dialog';
 import { notify } from '../../../ui/notify';
 import { Panel } from '../../../ui/panel';
 import { Spinner } from '../../../ui/spinner';
-import { useIngredients, useProducts } from '../../use-catalog';
 import type { CatalogKind } from './catalog-kind';
 import { ItemFromLineDialog } from './item-from-line-dialog';
-import { itemFinder, type OpenedOrder, type OrderLine } from './order-lines';
+import type { OpenedOrder } from './order-lines';
 import { OrderLinesTable } from './order-lines-table';
 import { useDuplicateOrder, useReceiveOrder } from './use-receive-order';
+import { useReceivedLines } from './use-received-lines';
 
 type OrderLinesCardProps = { catalog: CatalogKind; opened: OpenedOrder; onClose: () => void };
 
@@ -36,38 +36,24 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
   const translator = useTranslator();
   const texts = TEXTS[catalog];
   const { order, writeId, pendingId } = opened;
-  const { products } = useProducts(true, { refetchOnMount: 'always' });
-  const { ingredients } = useIngredients(true, { refetchOnMount: 'always' });
-  const [lines, setLines] = useState(opened.lines);
-  // What the catalog knows is picked unless somebody said otherwise, also what it learns meanwhile.
-  const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set());
-  const [added, setAdded] = useState<OrderLine>();
+  const { received, provider, pick, link, correct } = useReceivedLines(catalog, opened);
+  const [linkedId, setLinkedId] = useState<string>();
   const [isAsking, setAsking] = useState(false);
-  const { isDuplicateOrder, isUndecided } = useDuplicateOrder(order?.orderId);
-  const { mutate: receive, isPending } = useReceiveOrder(catalog, order?.orderId);
+  const { isDuplicateOrder, isUndecided } = useDuplicateOrder(order, catalog);
+  const { mutate: receive, isPending } = useReceiveOrder(catalog);
 
-  const items = catalog === 'products' ? products : ingredients;
-  const findItem = useMemo(() => itemFinder(items), [items]);
-  const byWeight = useMemo(
-    () => new Set(products.filter((product) => product.isSoldByWeight).map(({ id }) => id)),
-    [products],
-  );
-  const isKnown = (line: OrderLine) => findItem(line) !== undefined;
-  const isPicked = (line: OrderLine) => isKnown(line) && !leftOut.has(line.id);
-  const changeLine = (changed: OrderLine) =>
-    setLines((known) => known.map((line) => (line.id === changed.id ? changed : line)));
-
+  const linked = received.find(({ id }) => id === linkedId);
+  const open = received.filter(({ isOpen }) => isOpen);
   const save = () => {
     setAsking(false);
-    const received = lines.flatMap((line) => {
-      const itemId = isPicked(line) ? findItem(line) : undefined;
-      return itemId ? [{ ...line, itemId }] : [];
-    });
+    const lines = received.flatMap(({ name, item, cost, stock, isPicked }) =>
+      isPicked && item && stock !== undefined ? [{ itemId: item.id, name, cost, stock }] : [],
+    );
     receive(
-      { writeId, catalog, lines: received, order, pendingId },
+      { writeId, catalog, lines, order, linesLeftOut: received.length - lines.length, pendingId },
       {
         onSuccess: () => {
-          notify.success(`${received.length} ${translator(texts.saved)}`);
+          notify.success(`${lines.length} ${translator(texts.saved)}`);
           onClose();
         },
       },
@@ -98,8 +84,13 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
         <Button
           type="button"
           id="save-products-button"
-          disabled={isPending || isUndecided || isDuplicateOrder || !lines.some(isPicked)}
-          onClick={() => (lines.every(isKnown) ? save() : setAsking(true))}
+          disabled={
+            isPending ||
+            isUndecided ||
+            isDuplicateOrder ||
+            !received.some(({ isPicked }) => isPicked)
+          }
+          onClick={() => (open.length === 0 ? save() : setAsking(true))}
         >
           {isPending && <Spinner />}
           {translator(isPending ? texts.saving : texts.save)}
@@ -107,41 +98,41 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
       }
     >
       <OrderLinesTable
-        lines={lines}
-        isKnown={isKnown}
-        isPicked={isPicked}
-        measureOf={(line) => {
-          if (catalog === 'ingredients') return 'units';
-          return byWeight.has(findItem(line) ?? '') ? 'kilograms' : 'pieces';
-        }}
-        onPick={(changed, isChosen) => {
-          const ids = changed.map(({ id }) => id);
-          setLeftOut((known) =>
-            isChosen
-              ? new Set([...known].filter((id) => !ids.includes(id)))
-              : new Set([...known, ...ids]),
-          );
-        }}
-        onChange={changeLine}
-        onAdd={setAdded}
+        catalog={catalog}
+        lines={received}
+        onPick={pick}
+        onCorrect={correct}
+        onLink={({ id }) => setLinkedId(id)}
       />
-      {added && (
+      {linked && (
         <ItemFromLineDialog
           catalog={catalog}
-          line={added}
-          onSaved={(itemId) => changeLine({ ...added, itemId })}
-          onClose={() => setAdded(undefined)}
+          line={linked.line}
+          providerId={provider?.id}
+          isKnown={linked.item !== undefined}
+          onSaved={(itemId) => link(linked.id, itemId)}
+          onClose={() => setLinkedId(undefined)}
         />
       )}
       <ConfirmDialog
         open={isAsking}
         onOpenChange={setAsking}
         title={translator(texts.unknownTitle)}
-        description={translator(texts.unknownText)}
+        description={translator(
+          open.some(({ item }) => !item) ? texts.unknownText : 'ProductsXML.linesLeftOut',
+        )}
         confirmLabel={translator('ProductsXML.continue')}
         cancelLabel={translator('ProductsXML.cancel')}
         onConfirm={save}
-      />
+      >
+        <ul className="max-h-40 overflow-y-auto text-sm">
+          {open.map(({ id, name }) => (
+            <li key={id} className="break-words">
+              {name}
+            </li>
+          ))}
+        </ul>
+      </ConfirmDialog>
     </Panel>
   );
 }

@@ -7,24 +7,25 @@ import { Input } from '../../../ui/input';
 import { type RecordColumn, RecordTable } from '../../../ui/record-table';
 import { usePagedList } from '../../../ui/use-paged-list';
 import { priceText } from '../../amounts/price-text';
-import type { OrderLine } from './order-lines';
+import type { CatalogKind } from './catalog-kind';
+import { ItemOfLine } from './item-of-line';
+import { QuantityField } from './quantity-field';
+import type { ReceivedLine } from './use-received-lines';
 
 const LINES_A_PAGE = 10;
-
-/** Of pieces there are no halves; in kilograms, "1.500" is one and a half. */
-export type Measure = 'pieces' | 'kilograms' | 'units';
 
 type SortKey = 'name' | 'cost' | 'stock';
 
 export type OrderLinesTableProps = {
-  lines: OrderLine[];
-  isKnown: (line: OrderLine) => boolean;
-  isPicked: (line: OrderLine) => boolean;
-  measureOf: (line: OrderLine) => Measure;
-  onPick: (lines: OrderLine[], isPicked: boolean) => void;
-  onChange: (line: OrderLine) => void;
-  onAdd: (line: OrderLine) => void;
+  catalog: CatalogKind;
+  lines: ReceivedLine[];
+  onPick: (ids: string[], isPicked: boolean) => void;
+  onCorrect: (line: ReceivedLine, values: { stock?: number; cost?: number }) => void;
+  /** Makes an article of it, or links it to another one. */
+  onLink: (line: ReceivedLine) => void;
 };
+
+const canBePicked = ({ item, stock }: ReceivedLine) => item !== undefined && stock !== undefined;
 
 /** What was delivered: staff correct it, add what is new, and pick what goes into stock. */
 export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
@@ -32,14 +33,21 @@ export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
   const { sorted, sortBy } = useSorted(lines);
   const pages = usePagedList(sorted, { itemsPerPage: LINES_A_PAGE });
   const { currentPage, totalPages, setCurrentPage, paginatedItems } = pages;
-  const columns = useColumns(paginatedItems, sortBy, actions);
-  const picked = lines.filter(actions.isPicked).length;
+  const selectAll = <SelectAll lines={paginatedItems} onPick={actions.onPick} />;
+  const columns = useColumns(selectAll, sortBy, actions);
+  const picked = lines.filter((line) => line.isPicked).length;
   return (
     <>
       <RecordTable
         columns={columns}
         rows={paginatedItems}
         getRowKey={(line) => line.id}
+        narrowHead={
+          <div className="flex items-center justify-end gap-3 text-muted-foreground *:mr-0">
+            {translator('ProductsXML.selectAll')}
+            {selectAll}
+          </div>
+        }
         renderNarrow={(line) => <NarrowLine columns={columns} line={line} />}
       />
       <div className="flex flex-wrap items-center justify-between gap-3 border-t px-4 py-3">
@@ -70,7 +78,7 @@ export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
   );
 }
 
-type NarrowLineProps = { columns: RecordColumn<OrderLine>[]; line: OrderLine };
+type NarrowLineProps = { columns: RecordColumn<ReceivedLine>[]; line: ReceivedLine };
 
 /** The name and its tick, below them what can be corrected. */
 function NarrowLine({ columns, line }: NarrowLineProps) {
@@ -88,17 +96,17 @@ function NarrowLine({ columns, line }: NarrowLineProps) {
         <span className="min-w-0 break-words font-medium text-base">{name}</span>
         <span className="*:mr-0">{select}</span>
       </div>
-      <div className="flex items-end gap-3">
+      <div>{exists}</div>
+      <div className="flex items-start gap-3">
         {labelled(translator('Global.cost'), cost)}
         {labelled(translator('ProductsXML.quantity'), stock)}
-        <span className="ml-auto flex h-9 pointer-coarse:h-11 items-center">{exists}</span>
       </div>
     </div>
   );
 }
 
 /** By the values at the moment of the press: a line must not jump away while it is corrected. */
-function useSorted(lines: OrderLine[]) {
+function useSorted(lines: ReceivedLine[]) {
   const [sort, setSort] = useState<{ key: SortKey; isUp: boolean; ids: string[] }>();
   const sorted = useMemo(() => {
     if (!sort) return lines;
@@ -108,8 +116,8 @@ function useSorted(lines: OrderLine[]) {
 
   const sortBy = (key: SortKey) => {
     const isUp = sort?.key !== key || !sort.isUp;
-    const compare = (a: OrderLine, b: OrderLine) =>
-      key === 'name' ? a.name.localeCompare(b.name) : a[key] - b[key];
+    const compare = (a: ReceivedLine, b: ReceivedLine) =>
+      key === 'name' ? a.name.localeCompare(b.name) : (a[key] ?? 0) - (b[key] ?? 0);
     const ids = lines
       .toSorted((a, b) => (isUp ? compare(a, b) : compare(b, a)))
       .map(({ id }) => id);
@@ -118,11 +126,33 @@ function useSorted(lines: OrderLine[]) {
   return { sorted, sortBy };
 }
 
+/** Of the page that is shown. */
+function SelectAll({ lines, onPick }: Pick<OrderLinesTableProps, 'lines' | 'onPick'>) {
+  const translator = useTranslator();
+  const known = lines.filter(canBePicked);
+  const picked = known.filter((line) => line.isPicked).length;
+  const isAllPicked = known.length > 0 && picked === known.length;
+  return (
+    <Checkbox
+      aria-label={translator('ProductsXML.selectAll')}
+      className="mr-4 align-middle"
+      disabled={known.length === 0}
+      checked={isAllPicked || (picked > 0 && 'indeterminate')}
+      onCheckedChange={() =>
+        onPick(
+          known.map(({ id }) => id),
+          !isAllPicked,
+        )
+      }
+    />
+  );
+}
+
 function useColumns(
-  shown: OrderLine[],
+  selectAll: ReactNode,
   sortBy: (key: SortKey) => void,
-  { isKnown, isPicked, measureOf, onPick, onChange, onAdd }: Omit<OrderLinesTableProps, 'lines'>,
-): RecordColumn<OrderLine>[] {
+  { catalog, onPick, onCorrect, onLink }: Omit<OrderLinesTableProps, 'lines'>,
+): RecordColumn<ReceivedLine>[] {
   const translator = useTranslator();
   const sortable = (key: SortKey, label: string) => (
     <button
@@ -134,10 +164,6 @@ function useColumns(
       <ArrowUpDown aria-hidden className="size-3" />
     </button>
   );
-  const known = shown.filter(isKnown);
-  const pickedOnPage = known.filter(isPicked).length;
-  const allPicked = known.length > 0 && pickedOnPage === known.length;
-
   return [
     {
       id: 'name',
@@ -156,7 +182,7 @@ function useColumns(
           aria-label={`${translator('Global.cost')}: ${line.name}`}
           className="ml-auto h-9 pointer-coarse:h-11 w-28 text-right"
           value={priceText(line.cost)}
-          onValueChange={(cost) => onChange({ ...line, cost })}
+          onValueChange={(cost) => onCorrect(line, { cost })}
         />
       ),
     },
@@ -164,58 +190,24 @@ function useColumns(
       id: 'stock',
       header: sortable('stock', translator('ProductsXML.quantity')),
       align: 'right',
-      cell: (line) => (
-        <Input
-          type="number"
-          isMoney={measureOf(line) !== 'kilograms'}
-          min={0}
-          aria-label={`${translator('ProductsXML.quantity')}: ${line.name}`}
-          className="ml-auto h-9 pointer-coarse:h-11 w-24 text-right"
-          value={measureOf(line) === 'kilograms' ? line.stock : priceText(line.stock)}
-          onValueChange={(stock) =>
-            onChange({ ...line, stock: measureOf(line) === 'pieces' ? Math.trunc(stock) : stock })
-          }
-        />
-      ),
+      cell: (line) => <QuantityField catalog={catalog} line={line} onCorrect={onCorrect} />,
     },
     {
       id: 'exists',
       header: translator('ProductsXML.inStock'),
-      align: 'center',
-      cell: (line) =>
-        isKnown(line) ? (
-          <span className="font-medium text-success">{translator('ProductsXML.exists')}</span>
-        ) : (
-          <Button
-            type="button"
-            variant="outline"
-            size="sm"
-            aria-label={`${translator('ProductsXML.add')}: ${line.name}`}
-            onClick={() => onAdd(line)}
-          >
-            {translator('ProductsXML.add')}
-          </Button>
-        ),
+      cell: (line) => <ItemOfLine line={line} onLink={() => onLink(line)} />,
     },
     {
       id: 'select',
       align: 'right',
-      header: (
-        <Checkbox
-          aria-label={translator('ProductsXML.selectAll')}
-          className="mr-4 align-middle"
-          disabled={known.length === 0}
-          checked={allPicked || (pickedOnPage > 0 && 'indeterminate')}
-          onCheckedChange={() => onPick(known, !allPicked)}
-        />
-      ),
+      header: selectAll,
       cell: (line) => (
         <Checkbox
           aria-label={`${translator('ProductsXML.selectRow')}: ${line.name}`}
           className="mr-4 align-middle"
-          disabled={!isKnown(line)}
-          checked={isPicked(line)}
-          onCheckedChange={(checked) => onPick([line], checked === true)}
+          disabled={!canBePicked(line)}
+          checked={line.isPicked}
+          onCheckedChange={(checked) => onPick([line.id], checked === true)}
         />
       ),
     },

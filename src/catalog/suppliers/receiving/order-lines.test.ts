@@ -1,27 +1,76 @@
 import { expect, test } from 'vitest';
-import { itemFinder } from './order-lines';
+import { findProvider, itemFinder, type OrderLine } from './order-lines';
+import { receivedAmount, type StockUnit } from './received-amount';
 
-const line = (providerCode: string, itemId?: string) => ({
+const line = (providerCode: string, name = 'Arroz', itemId?: string): OrderLine => ({
   id: 'product-0',
-  name: 'Arroz',
+  name,
   cost: 1,
   stock: 1,
   providerCode,
   itemId,
 });
 
-test.each([
+const item = (id: string, providerCode: string, providerId?: string) => ({
+  id,
+  name: id,
+  unit: 'g' as const,
+  providerCode,
+  providerId,
+});
+
+const find = itemFinder(
+  [
+    item('nameless', ' '),
+    item('rice', 'A-1'),
+    item('parsley', 'PEREJIL'),
+    item('tomatoes', '10', 'greengrocer'),
+    item('pork', '10', 'butcher'),
+    item('beer', '20', 'greengrocer'),
+  ],
+  'butcher',
+);
+
+test.each<[string, OrderLine, string | undefined, boolean?]>([
   ['a code with blanks around it', line(' A-1 '), 'rice'],
   ['another capital', line('a-1'), undefined],
   ['no code', line(''), undefined],
-  ['no code, but linked by hand', line('', 'beans'), 'beans'],
-  ['a code that two items have', line('B'), 'first'],
-])('%s (%#)', (_, received, item) => {
-  const find = itemFinder([
-    { id: 'nameless', providerCode: ' ' },
-    { id: 'rice', providerCode: 'A-1' },
-    { id: 'first', providerCode: 'B' },
-    { id: 'second', providerCode: 'B' },
-  ]);
-  expect(find(received)).toBe(item);
+  ['no code, but the name by which it was added before', line('', 'PEREJIL '), 'parsley'],
+  ['a code, but linked by hand', line('10', 'Tomate', 'tomatoes'), 'tomatoes'],
+  ['a code that two suppliers use', line('10'), 'pork'],
+  ['a code that only another supplier is known to use', line('20'), 'beer', true],
+])('%s', (_, received, id, isDoubtful = false) => {
+  const found = find(received);
+  expect(found?.item.id).toBe(id);
+  expect(found?.isDoubtful ?? false).toBe(isDoubtful);
+});
+
+test('a supplier is known by the name that people use', () => {
+  const providers = [{ name: 'Sol' }, { name: 'Carnes El Corral' }, { name: 'La Sabana' }];
+  const found = (issuer: string) => findProvider(providers, issuer)?.name;
+  expect(found('DISTRIBUIDORA LA SABANA, S.A.')).toBe('La Sabana');
+  expect(found('Solano e Hijos')).toBeUndefined();
+  expect(found('')).toBeUndefined();
+});
+
+test.each<[string, StockUnit, number | undefined, number]>([
+  ['Kg', 'g', 2500, 1.2],
+  ['kg', 'kg', 2.5, 1200],
+  ['L', 'oz', 84.535, 35.488],
+  ['Unid', 'unit', 2.5, 1200],
+  ['Caja', 'unit', 2.5, 1200],
+  ['', 'g', 2.5, 1200],
+  // Nobody knows how heavy a piece is, or how many pieces are in a kilogram.
+  ['Unid', 'g', undefined, 1200],
+  ['kg', 'unit', undefined, 1200],
+])('2.5 %j at 1200 are, in %s, %s at %d', (unit, kept, stock, cost) => {
+  const received = receivedAmount({ unit, cost: 1200, stock: 2.5 }, kept);
+  expect(received.stock).toBe(stock);
+  expect(received.cost).toBeCloseTo(cost, 3);
+});
+
+test('bags that turn out to hold 5000 g cost as much in all', () => {
+  const bags = { unit: 'Unid', cost: 3000, stock: 2 };
+  const corrected = { unit: 'g' as const, stock: 5000 };
+  expect(receivedAmount({ ...bags, corrected }, 'g')).toEqual({ stock: 5000, cost: 1.2 });
 });

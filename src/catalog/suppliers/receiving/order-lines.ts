@@ -1,9 +1,12 @@
+import { plainText } from '../../../i18n/plain-text';
 import type { ImportedInvoiceLine, OrderInformation } from '../invoice-files/imported-invoice';
+import type { CorrectedAmount, StockUnit } from './received-amount';
 
 /** A line of a delivery that is being received. */
 export type OrderLine = ImportedInvoiceLine & {
   /** What was made or linked from this line; the supplier may have no code for it. */
   itemId?: string;
+  corrected?: CorrectedAmount;
 };
 
 /** A delivery whose file has been read. */
@@ -16,15 +19,59 @@ export type OpenedOrder = {
   pendingId?: string;
 };
 
-type CodedItem = { id: string; providerCode?: string | null };
+/** An article of the catalog that receives the delivery. */
+export type StockItem = {
+  id: string;
+  name: string;
+  unit: StockUnit;
+  providerCode?: string | null;
+  providerId?: string | null;
+};
 
-/** The item that a line brings, by the supplier's code. Nothing when the catalog doesn't know it. */
-export function itemFinder(items: readonly CodedItem[]) {
-  const idsByCode = new Map<string, string>();
-  for (const { id, providerCode } of items) {
-    const code = providerCode?.trim();
-    // Where two items have one code, the first in the list is meant, always.
-    if (code && !idsByCode.has(code)) idsByCode.set(code, id);
-  }
-  return ({ itemId, providerCode }: OrderLine) => itemId ?? idsByCode.get(providerCode.trim());
+/** The item that a line brings. */
+export type FoundItem = {
+  item: StockItem;
+  /** The code may be that of another supplier: somebody has to look. */
+  isDoubtful: boolean;
+};
+
+const CODE_LENGTH = 50;
+
+/** Some suppliers have no codes. Then their name for it is what next week's invoice says again. */
+export const supplierCode = ({ providerCode, name }: Pick<OrderLine, 'providerCode' | 'name'>) =>
+  providerCode.trim() || name.trim().slice(0, CODE_LENGTH).trim();
+
+const wordsOf = (name: string) =>
+  ` ${plainText(name)
+    .replace(/[^a-z0-9]+/g, ' ')
+    .trim()} `;
+
+/** Who sent the invoice. Restaurants leave out the "S.A." that its issuer writes. */
+export function findProvider<Known extends { name: string }>(
+  providers: readonly Known[],
+  issuer = '',
+) {
+  const wanted = wordsOf(issuer);
+  if (!wanted.trim()) return undefined;
+  const names = providers.map((provider) => ({ provider, words: wordsOf(provider.name) }));
+  const found =
+    names.find(({ words }) => words === wanted) ??
+    names.find(({ words }) => words.trim() && wanted.includes(words)) ??
+    names.find(({ words }) => words.includes(wanted));
+  return found?.provider;
 }
+
+/** Finds what a line brings, by the supplier's code. Nothing when the catalog doesn't know it. */
+export const itemFinder =
+  (items: readonly StockItem[], providerId?: string) =>
+  (line: OrderLine): FoundItem | undefined => {
+    const linked = items.find(({ id }) => id === line.itemId);
+    if (linked) return { item: linked, isDoubtful: false };
+    const code = supplierCode(line);
+    const known = items.filter((item) => code && item.providerCode?.trim() === code);
+    const own = known.find((item) => providerId && item.providerId === providerId);
+    const item = own ?? known.find((other) => !other.providerId) ?? known[0];
+    if (!item) return undefined;
+    const isOfAnother = Boolean(providerId && item.providerId);
+    return { item, isDoubtful: !own && (isOfAnother || known.length > 1) };
+  };

@@ -4,26 +4,29 @@ import { isDuplicate } from '../../../platform/failures';
 import { useOrganizationQuery } from '../../../session/use-organization-query';
 import { useCatalogWrite } from '../../use-catalog-write';
 import { acceptedOrdersService } from '../history/accepted-orders-service';
+import type { OrderInformation } from '../invoice-files/imported-invoice';
 import type { CatalogKind } from './catalog-kind';
 
-const orderExistsQuery = (orderId: string) => (organizationId: string) =>
-  queryOptions({
-    queryKey: queryKeys.orderExists(orderId, organizationId),
-    queryFn: () => acceptedOrdersService.orderExists(orderId, organizationId),
-    // Another device may be accepting the same order.
-    staleTime: 0,
-    gcTime: 0,
-  });
+const orderExistsQuery =
+  (order: OrderInformation, catalog: CatalogKind) => (organizationId: string) =>
+    queryOptions({
+      queryKey: queryKeys.orderExists(order, catalog, organizationId),
+      queryFn: () => acceptedOrdersService.orderExists(order, catalog, organizationId),
+      // Another device may be accepting the same order.
+      staleTime: 0,
+      gcTime: 0,
+    });
 
 /** Whether an order was accepted before; undecided until the answer is there. */
-export function useDuplicateOrder(orderId: string | undefined) {
-  const { data, isFetching } = useOrganizationQuery(orderExistsQuery(orderId ?? ''), {
-    enabled: orderId !== undefined,
-  });
+export function useDuplicateOrder(order: OrderInformation | undefined, catalog: CatalogKind) {
+  const { data, isFetching } = useOrganizationQuery(
+    orderExistsQuery(order ?? { orderId: '', providerName: '' }, catalog),
+    { enabled: order !== undefined },
+  );
   return { isDuplicateOrder: data === true, isUndecided: data === undefined && isFetching };
 }
 
-export function useReceiveOrder(catalog: CatalogKind, orderId = '') {
+export function useReceiveOrder(catalog: CatalogKind) {
   const failed =
     catalog === 'products'
       ? 'ProductsXML.errorSavingProducts'
@@ -34,7 +37,7 @@ export function useReceiveOrder(catalog: CatalogKind, orderId = '') {
       queryKeys[catalog],
       queryKeys.acceptedOrdersHistoryAll,
       queryKeys.providerOrders,
-      (organizationId) => queryKeys.orderExists(orderId, organizationId),
+      queryKeys.orderExistsAll,
     ],
     failed,
     explain: (error) =>

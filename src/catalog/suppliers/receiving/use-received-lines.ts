@@ -1,0 +1,84 @@
+import { useMemo, useState } from 'react';
+import { useOrganizationQuery } from '../../../session/use-organization-query';
+import { providersQuery } from '../../catalog-queries';
+import { useIngredients, useProducts } from '../../use-catalog';
+import type { CatalogKind } from './catalog-kind';
+import {
+  findProvider,
+  itemFinder,
+  type OpenedOrder,
+  type OrderLine,
+  type StockItem,
+} from './order-lines';
+import { receivedAmount } from './received-amount';
+
+/** A line as it goes into stock. */
+export type ReceivedLine = Pick<OrderLine, 'id' | 'name'> & {
+  line: OrderLine;
+  item?: StockItem;
+  isDoubtful: boolean;
+  /** What the article would get; undefined until somebody says how much of it the invoice means. */
+  stock?: number;
+  cost: number;
+  isPicked: boolean;
+  /** Nobody has decided about it yet. */
+  isOpen: boolean;
+};
+
+/** What can take a delivery into stock, and in which unit. */
+function useStockItems(catalog: CatalogKind): StockItem[] {
+  const { products } = useProducts(true, { refetchOnMount: 'always' });
+  const { ingredients } = useIngredients(true, { refetchOnMount: 'always' });
+  return useMemo(
+    () =>
+      catalog === 'ingredients'
+        ? ingredients
+        : products.map((product) => ({ ...product, unit: product.isSoldByWeight ? 'kg' : 'unit' })),
+    [catalog, products, ingredients],
+  );
+}
+
+/** The lines of a delivery: what each brings to the catalog, and what staff change about that. */
+export function useReceivedLines(catalog: CatalogKind, opened: OpenedOrder) {
+  const items = useStockItems(catalog);
+  const { data: providers = [] } = useOrganizationQuery(providersQuery);
+  const provider = findProvider(providers, opened.order?.providerName);
+  const [lines, setLines] = useState(opened.lines);
+  // What the catalog surely knows is picked unless somebody said otherwise, also what it learns meanwhile.
+  const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
+
+  const findItem = itemFinder(items, provider?.id);
+  const received = lines.map((line): ReceivedLine => {
+    const { item, isDoubtful = false } = findItem(line) ?? {};
+    const amount = item ? receivedAmount(line, item.unit) : line;
+    const choice = choices.get(line.id);
+    const isReady = item !== undefined && amount.stock !== undefined;
+    return {
+      id: line.id,
+      name: line.name,
+      line,
+      item,
+      isDoubtful,
+      stock: amount.stock,
+      cost: amount.cost,
+      isPicked: isReady && (choice ?? !isDoubtful),
+      isOpen: !isReady || (isDoubtful && choice === undefined),
+    };
+  });
+
+  const change = (id: string, values: Partial<OrderLine>) =>
+    setLines((known) => known.map((line) => (line.id === id ? { ...line, ...values } : line)));
+
+  return {
+    received,
+    provider,
+    pick: (ids: string[], isPicked: boolean) =>
+      setChoices((known) => new Map([...known, ...ids.map((id) => [id, isPicked] as const)])),
+    link: (id: string, itemId: string) => change(id, { itemId }),
+    /** Counted like the article, once there is one. */
+    correct({ line, item }: ReceivedLine, values: { stock?: number; cost?: number }) {
+      const corrected = line.corrected?.unit === item?.unit ? line.corrected : undefined;
+      change(line.id, item ? { corrected: { ...corrected, unit: item.unit, ...values } } : values);
+    },
+  };
+}
