@@ -83,7 +83,9 @@ test('a day in two currencies is closed once, whatever happens on the way', asyn
 
   await page.route('**/rpc/record_cash_balance', (route) => route.abort());
   await press(page, 'Record Balance');
-  await page.getByText('This closeout has discrepancies').waitFor();
+  const question = page.getByRole('alertdialog', { name: 'This closeout has discrepancies' });
+  await question.getByText('+₡500.00').waitFor();
+  await question.getByText('-$1.00').waitFor();
   await press(page, 'Continue');
   await page.getByText('The close-out could not be recorded.').waitFor();
   await page.unroute('**/rpc/record_cash_balance');

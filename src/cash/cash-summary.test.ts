@@ -229,11 +229,14 @@ test('colones too many do not make up for a missing dollar', () => {
       currency: 'CRC',
     });
   expect(count('10.000', '20')).toMatchObject({
-    isBalanced: true,
+    differences: [],
     amounts: { actualCash: 20_000 },
   });
   expect(count('10,500', '19')).toMatchObject({
-    isBalanced: false,
+    differences: [
+      { label: 'Cash.cash', currency: 'CRC', difference: 500 },
+      { label: 'Cash.cash', currency: 'USD', difference: -1 },
+    ],
     amounts: { actualCash: 20_000 },
   });
   expect(count('10000', '')).toBeNull();

@@ -19,7 +19,7 @@ const trendLooks = { increasing: rising, growth: rising, decreasing: falling, de
 /** One product: what it sold, and what the service expects of it. */
 export function InventoryInsightCard({ insight }: { insight: InventoryInsight }) {
   const translator = useTranslator();
-  const { currencySymbol } = useCurrency();
+  const { formatAmount } = useCurrency();
   const { prediction } = insight;
   const stock = stockLooks[prediction.stock_status.toLowerCase() as keyof typeof stockLooks] ?? {
     tone: 'info',
@@ -43,7 +43,7 @@ export function InventoryInsightCard({ insight }: { insight: InventoryInsight })
       <Facts
         facts={{
           [translator('AI.totalQuantity')]: insight.total_quantity,
-          [translator('AI.totalRevenue')]: currencySymbol + insight.total_revenue.toLocaleString(),
+          [translator('AI.totalRevenue')]: formatAmount(insight.total_revenue),
           [translator('AI.avgDailySales')]: insight.average_daily_quantity.toFixed(1),
           [translator('AI.trend')]: (
             <Status tone={trend.tone}>

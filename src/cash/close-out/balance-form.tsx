@@ -5,8 +5,10 @@ import { ConfirmDialog } from '../../ui/confirm-dialog';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
 import type { CashSummary } from '../summary/cash-summary';
 import { useCountSettings } from '../use-count-settings';
+import { DifferenceChip } from '../verdict';
 import { CloseOutForm } from './close-out-form';
 import {
+  type CountDifference,
   type CountedAmounts,
   type CountTexts,
   countsDollarsApart,
@@ -46,7 +48,10 @@ export function BalanceForm(props: BalanceFormProps) {
   const settings = useCountSettings();
   const [isEditing, setIsEditing] = useState(!recorded);
   const texts = useCountTexts(id, isEditing, recorded);
-  const [questioned, setQuestioned] = useState<Parameters<typeof onRecord> | null>(null);
+  const [questioned, setQuestioned] = useState<{
+    count: Parameters<typeof onRecord>;
+    differences: CountDifference[];
+  }>();
   const { isRecording, record } = useRecording(onRecord, () => setIsEditing(false));
   const { isProcessing, handleAction } = useProcessingGuard();
 
@@ -58,8 +63,8 @@ export function BalanceForm(props: BalanceFormProps) {
   const submit = async () => {
     const count = countOf(texts.getState());
     if (!count) return;
-    if (count.isBalanced) await record(count.amounts, summary);
-    else setQuestioned([count.amounts, summary]);
+    if (count.differences.length === 0) await record(count.amounts, summary);
+    else setQuestioned({ count: [count.amounts, summary], differences: count.differences });
   };
 
   return (
@@ -97,18 +102,28 @@ export function BalanceForm(props: BalanceFormProps) {
         />
       </div>
       <ConfirmDialog
-        open={questioned !== null}
-        onOpenChange={() => setQuestioned(null)}
+        open={questioned !== undefined}
+        onOpenChange={() => setQuestioned(undefined)}
         title={translator('Cash.closeWithDifferencesTitle')}
         description={[translator('Cash.closeWithDifferencesDesc'), confirmNote].join(' ')}
         cancelLabel={translator('Cash.reviewClosing')}
         confirmLabel={translator('Cash.continueAnyway')}
         isConfirmDisabled={isRecording}
         onConfirm={() => {
-          setQuestioned(null);
-          if (questioned) void record(...questioned);
+          setQuestioned(undefined);
+          if (questioned) void record(...questioned.count);
         }}
-      />
+      >
+        {settings.isExpectedShown && (
+          <ul className="grid gap-2 text-sm">
+            {questioned?.differences.map((each) => (
+              <li key={each.label + each.currency}>
+                <DifferenceChip {...each} />
+              </li>
+            ))}
+          </ul>
+        )}
+      </ConfirmDialog>
     </form>
   );
 }

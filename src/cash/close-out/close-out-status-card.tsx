@@ -2,8 +2,10 @@ import { ChevronRight, CircleCheck, CircleDashed } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { useCurrency } from '../../session/use-organization';
+import { cn } from '../../ui/cn';
 import { Status } from '../../ui/status';
 import type { CashBalance } from '../cash-day';
+import { formatSigned } from '../money';
 import type { CashSummary } from '../summary/cash-summary';
 
 type CloseOutStatusCardProps = {
@@ -61,8 +63,13 @@ function Withdrawals({ summary, onClick }: { summary: CashSummary; onClick: () =
           {translator(withdrawalsCount === 1 ? 'Cash.withdrawal' : 'Cash.withdrawals')}
         </span>
       </span>
-      <span className="whitespace-nowrap font-semibold text-destructive text-lg tabular-nums">
-        -{formatAmount(withdrawalsTotal)}
+      <span
+        className={cn(
+          'whitespace-nowrap font-semibold text-lg tabular-nums',
+          withdrawalsTotal > 0 && 'text-destructive',
+        )}
+      >
+        {formatSigned(-withdrawalsTotal, formatAmount)}
       </span>
       <ChevronRight aria-hidden className="size-4 text-muted-foreground" />
     </button>

@@ -38,6 +38,13 @@ export const textsOf = (recorded: RecordedAmounts): CountTexts => ({
 export const countsDollarsApart = (summary: CashSummary, recorded?: RecordedAmounts) =>
   recorded ? recorded.actualCashUsd !== null : summary.expectedCashUsd > 0;
 
+/** One pile that isn't what it should be. */
+export type CountDifference = {
+  label: 'Cash.cash' | 'Cash.card';
+  currency: string;
+  difference: number;
+};
+
 type Count = {
   texts: CountTexts;
   summary: CashSummary;
@@ -68,16 +75,19 @@ export function readCount(count: Count) {
     notes: texts.notes,
   };
   // Each pile on its own: a dollar too few doesn't make up for colones too many.
-  const differences = isDollarsApart
-    ? [
-        getDifference(local, summary.expectedCashLocal),
-        getDifference(dollars, summary.expectedCashUsd),
-      ]
-    : [getDifference(actualCash, summary.expectedCash)];
-  return {
-    amounts,
-    isBalanced: [...differences, getDifference(card, summary.expectedCard)].every(
-      (difference) => difference === 0,
-    ),
-  };
+  const piles = isDollarsApart
+    ? ([
+        ['Cash.cash', currency, local, summary.expectedCashLocal],
+        ['Cash.cash', 'USD', dollars, summary.expectedCashUsd],
+      ] as const)
+    : ([['Cash.cash', currency, actualCash, summary.expectedCash]] as const);
+  const differences: CountDifference[] = [
+    ...piles,
+    ['Cash.card', currency, card, summary.expectedCard] as const,
+  ].map(([label, pileCurrency, counted, expected]) => ({
+    label,
+    currency: pileCurrency,
+    difference: getDifference(counted, expected),
+  }));
+  return { amounts, differences: differences.filter(({ difference }) => difference !== 0) };
 }

@@ -9,7 +9,7 @@ import { Spinner } from '../../ui/spinner';
 import { Status } from '../../ui/status';
 import type { CashBalance } from '../cash-day';
 import { toLocalDate } from '../close-out-dates';
-import { judgeDifference } from '../money';
+import { formatSigned, judgeDifference } from '../money';
 import { useCountSettings } from '../use-count-settings';
 
 const RECENT_BALANCES_LIMIT = 10;
@@ -139,7 +139,9 @@ function Amounts({ expected, actual }: { expected: number; actual: number }) {
 function DifferenceBadge({ difference }: { difference: number }) {
   const { formatAmount } = useCurrency();
   return (
-    <Status tone={judgeDifference(difference).tone}>{formatAmount(Math.abs(difference))}</Status>
+    <Status tone={judgeDifference(difference).tone}>
+      {formatSigned(difference, formatAmount)}
+    </Status>
   );
 }
 

@@ -1,15 +1,12 @@
 import { roundMoney } from '../../catalog/amounts/prices';
 import { useTranslator } from '../../i18n/language-context';
-import type { TranslationKey } from '../../i18n/translate';
-import { useCurrency } from '../../session/use-organization';
 import { Button } from '../../ui/button';
 import { Panel } from '../../ui/panel';
 import type { ShiftClosure } from '../cash-day';
-import { formatSigned, getDifferenceColorClass } from '../money';
 import { Notice } from '../notice';
 import type { CashDay } from '../summary/cash-summary';
 import { useCountSettings } from '../use-count-settings';
-import { Verdict } from '../verdict';
+import { DifferenceChip, Verdict } from '../verdict';
 import { ShiftName } from './shift-item';
 import { hasCashSinceLastCount, hasPendingShift } from './shift-summaries';
 
@@ -49,7 +46,7 @@ export function ShiftClosuresStatus({ day, onGoToShiftClosures }: ShiftClosuresS
 
 function Outcome({ shift }: { shift: ShiftClosure }) {
   const translator = useTranslator();
-  const { isExpectedShown } = useCountSettings();
+  const { isExpectedShown, currency } = useCountSettings();
   if (!shift.balancedAt) {
     return <span className="text-muted-foreground">{translator('Cash.shiftNotClosed')}</span>;
   }
@@ -59,22 +56,8 @@ function Outcome({ shift }: { shift: ShiftClosure }) {
   if (!isExpectedShown) return null;
   return (
     <span className="flex flex-wrap gap-x-4 gap-y-1">
-      {cash !== 0 && <DifferenceChip label="Cash.cash" difference={cash} />}
-      {card !== 0 && <DifferenceChip label="Cash.card" difference={card} />}
-    </span>
-  );
-}
-
-function DifferenceChip({ label, difference }: { label: TranslationKey; difference: number }) {
-  const translator = useTranslator();
-  const { formatAmount } = useCurrency();
-  return (
-    <span className="flex items-center gap-2 whitespace-nowrap">
-      {translator(label)}
-      <span className={getDifferenceColorClass(difference)}>
-        {formatSigned(difference, formatAmount)}
-      </span>
-      <Verdict difference={difference} />
+      {cash !== 0 && <DifferenceChip label="Cash.cash" currency={currency} difference={cash} />}
+      {card !== 0 && <DifferenceChip label="Cash.card" currency={currency} difference={card} />}
     </span>
   );
 }

@@ -31,7 +31,9 @@ export function LossFigures({ losses }: { losses: InventoryLoss[] }) {
     <div className="grid gap-3 md:grid-cols-3 md:gap-4">
       <Figure
         label={translator('Losses.totalLosses')}
-        value={<span className="text-destructive">{formatAmount(total)}</span>}
+        value={
+          <span className={total > 0 ? 'text-destructive' : undefined}>{formatAmount(total)}</span>
+        }
         notes={translator('Losses.totalBasis')}
       />
       <Figure

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { currencySymbolOf } from '../../session/currency';
+import { currencySymbolOf, formatCurrency } from '../../session/currency';
 import { Button } from '../../ui/button';
 
 const DOLLARS = [1, 5, 10, 20, 50];
@@ -13,16 +13,12 @@ type CashNotesProps = {
   onCount: (amount: number | undefined) => void;
 };
 
-const number = new Intl.NumberFormat('en-US', {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-  trailingZeroDisplay: 'stripIfInteger',
-});
+/** A note bears its value without decimals. */
+const noteValue = new Intl.NumberFormat('en-US');
 
 /** Taps what the guest holds out, note by note: the first one replaces the amount, others add to it. */
 export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
   const [counted, setCounted] = useState<number>();
-  const label = (value: number) => currencySymbolOf(currency) + number.format(value);
   const add = (note: number) => {
     const sum = amount === counted ? amount + note : note;
     setCounted(sum);
@@ -39,11 +35,11 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
           onCount(undefined);
         }}
       >
-        {label(due)}
+        {formatCurrency(due, currency)}
       </Button>
       {(currency === 'USD' ? DOLLARS : COLONES).map((note) => (
         <Button key={note} variant="secondary" className={look} onClick={() => add(note)}>
-          {label(note)}
+          {currencySymbolOf(currency) + noteValue.format(note)}
         </Button>
       ))}
     </div>

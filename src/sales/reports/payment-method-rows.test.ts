@@ -20,7 +20,7 @@ test('dollars show as they were paid, and count as what they are worth', () => {
       describeMethodAmount(row, (amount) => formatCurrency(amount, 'CRC')),
     ]),
   ).toEqual([
-    ['DÓLARES', 25, '$12.5 (₡6,250.00)'],
+    ['DÓLARES', 25, '$12.50 (₡6,250.00)'],
     ['COLONES', 75, '₡18,750.00'],
   ]);
 });

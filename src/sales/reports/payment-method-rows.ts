@@ -1,5 +1,5 @@
-import { roundMoney } from '../../catalog/amounts/prices';
 import { sumBy } from '../../catalog/amounts/sum-by';
+import { formatCurrency } from '../../session/currency';
 import { PAYMENT_METHOD_DOLLARS } from '../../tabs/payments/payment-method';
 import { colorAt, SALES_CHART_COLORS } from './chart-colors';
 import type { SalesRangeSummary } from './sales-totals';
@@ -39,11 +39,11 @@ export function getPaymentMethodRows({
   }));
 }
 
-/** Dollars as they lie in the drawer, and what they are worth: "$12.5 (₡6,250.00)". */
+/** Dollars as they lie in the drawer, and what they are worth: "$12.50 (₡6,250.00)". */
 export const describeMethodAmount = (
   { defaultPaymentMethodId, originalAmount, total }: PaymentMethodBreakdownRow,
   formatAmount: (amount: number) => string,
 ) =>
   defaultPaymentMethodId === PAYMENT_METHOD_DOLLARS
-    ? `$${roundMoney(originalAmount)} (${formatAmount(total)})`
+    ? `${formatCurrency(originalAmount, 'USD')} (${formatAmount(total)})`
     : formatAmount(total);

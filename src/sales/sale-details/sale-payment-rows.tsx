@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { useOrganization } from '../../session/use-organization';
+import { formatCurrency } from '../../session/currency';
+import { useCurrency } from '../../session/use-organization';
+import { isDollarPaymentMethod } from '../../tabs/payments/payments';
 import { useTapShield } from '../../ui/tap-shield';
 import { PaymentMethodEditor } from './payment-method-editor';
-import { formatPaymentAmount } from './sale-payments';
 import type { useSalePayments } from './use-sale-payments';
 
 /** How a sale was paid. One method is corrected at a time. */
 export function SalePaymentRows({ payment }: { payment: ReturnType<typeof useSalePayments> }) {
-  const { formatAmount, getCurrentCurrency } = useOrganization();
+  const { currentCurrency } = useCurrency();
   const { payments, paymentMethods, isLoading, isSaving, correct } = payment;
   const [edited, setEdited] = useState<{ id: string; methodId: string }>();
   useTapShield(edited !== undefined);
@@ -36,11 +37,9 @@ export function SalePaymentRows({ payment }: { payment: ReturnType<typeof useSal
               }}
             />
             <span className="whitespace-nowrap text-right font-medium">
-              {formatPaymentAmount(
+              {formatCurrency(
                 amount,
-                formatAmount,
-                getCurrentCurrency(),
-                paymentMethod.defaultPaymentMethodId,
+                isDollarPaymentMethod(paymentMethod) ? 'USD' : currentCurrency,
               )}
             </span>
           </li>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { colones, dollars, method } from '../testing/sale';
-import { formatPaymentAmount, reassignSalePaymentMethod, toStoredPayments } from './sale-payments';
+import { reassignSalePaymentMethod, toStoredPayments } from './sale-payments';
 
 const card = method('Tarjeta', 4);
 const methods = [colones, dollars, card];
@@ -30,10 +30,4 @@ test('the dollars handed over stay while any dollars were paid with', () => {
   ]);
   const inColones = reassignSalePaymentMethod(corrected, methods, '2', colones.id, 500) ?? [];
   expect(toStoredPayments(inColones, 20)).toHaveLength(2);
-});
-
-test('dollars are shown as dollars', () => {
-  const format = (amount: number) => `₡${amount}`;
-  expect(formatPaymentAmount(12.5, format, 'CRC', 1)).toBe('$12.5');
-  expect(formatPaymentAmount(12.5, format, 'CRC', 2)).toBe('₡12.5');
 });

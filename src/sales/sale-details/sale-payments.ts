@@ -1,4 +1,3 @@
-import { roundMoney } from '../../catalog/amounts/prices';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import {
   dollarsToLocal,
@@ -38,13 +37,3 @@ export function toStoredPayments(
     ...(hasDollars && totalDollarsReceived ? [{ totalDollarsReceived }] : []),
   ];
 }
-
-export const formatPaymentAmount = (
-  amount: number,
-  formatAmount: (amount: number) => string,
-  currency: string,
-  defaultPaymentMethodId?: number,
-) =>
-  currency === 'USD' || isDollarPaymentMethod({ defaultPaymentMethodId })
-    ? `$${roundMoney(amount)}`
-    : formatAmount(amount);

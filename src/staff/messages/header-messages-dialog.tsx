@@ -1,5 +1,6 @@
 import { TriangleAlert } from 'lucide-react';
-import { useLanguage } from '../../i18n/language-context';
+import { useTranslator } from '../../i18n/language-context';
+import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { cn } from '../../ui/cn';
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '../../ui/dialog';
 import { type HeaderMessage, headerMessageKey } from './header-message';
@@ -11,9 +12,9 @@ type HeaderMessagesDialogProps = {
 };
 
 export function HeaderMessagesDialog({ onClose, messages }: HeaderMessagesDialogProps) {
-  const { translator, userLanguage } = useLanguage();
+  const translator = useTranslator();
+  const { formatDateTime } = useDateFormatter();
   const isAnyUrgent = messages.some(({ isUrgent }) => isUrgent);
-  const time = new Intl.DateTimeFormat(userLanguage, { dateStyle: 'medium', timeStyle: 'short' });
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent className="max-w-2xl" aria-describedby={undefined}>
@@ -37,7 +38,7 @@ export function HeaderMessagesDialog({ onClose, messages }: HeaderMessagesDialog
               {message.messageText}
             </p>
             <p className="text-muted-foreground text-xs">
-              {translator('Messages.expiresAt')}: {time.format(message.expiresAt)}
+              {translator('Messages.expiresAt')}: {formatDateTime(message.expiresAt)}
             </p>
           </div>
         ))}

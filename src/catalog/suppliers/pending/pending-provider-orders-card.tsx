@@ -2,6 +2,8 @@ import { isValid } from 'date-fns';
 import { X } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
+import { useDateFormatter } from '../../../i18n/use-date-formatter';
+import { formatCurrency } from '../../../session/currency';
 import { Button } from '../../../ui/button';
 import { ConfirmDialog } from '../../../ui/confirm-dialog';
 import { Panel } from '../../../ui/panel';
@@ -106,12 +108,13 @@ function PendingProviderOrderRow({
   onDismiss,
 }: PendingProviderOrderRowProps) {
   const translator = useTranslator();
+  const { formatShortDate } = useDateFormatter();
   // Dismissed, it leaves its place to the next one.
   useTapShield(true);
   const retrievedAt = new Date(order.retrievedAt ?? '');
   const details = [
-    isValid(retrievedAt) && retrievedAt.toLocaleDateString(),
-    order.total?.toLocaleString(),
+    isValid(retrievedAt) && formatShortDate(retrievedAt),
+    typeof order.total === 'number' && formatCurrency(order.total, 'CRC'),
   ].filter(Boolean);
   return (
     <li className="flex items-center gap-2 py-2 pr-2 pl-4">

@@ -1,6 +1,7 @@
 import { ArrowLeftRight } from 'lucide-react';
 import { useEffect } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
+import { formatCurrency } from '../../../session/currency';
 import { BoltLoader } from '../../../ui/bolt-loader';
 import { Button } from '../../../ui/button';
 import {
@@ -59,7 +60,7 @@ function Rates({ rate }: { rate: ReferenceRate }) {
         {figures.map(([label, amount]) => (
           <div key={label} className="rounded-md bg-muted/60 p-3 text-center">
             <dt className="text-muted-foreground text-sm">{label}</dt>
-            <dd className="font-semibold text-xl">₡{amount.toFixed(2)}</dd>
+            <dd className="font-semibold text-xl">{formatCurrency(amount, 'CRC')}</dd>
           </div>
         ))}
       </dl>
