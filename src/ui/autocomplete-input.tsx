@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type Ref, useId, useRef, useState } from 'react';
+import { findBest, toSearchable } from '../i18n/search';
 import { AutocompleteList, type AutocompleteOption } from './autocomplete-list';
 import { Input } from './input';
 import { Popover, PopoverAnchor, PopoverContent } from './popover';
@@ -19,10 +20,10 @@ type AutocompleteInputProps = {
 const NO_OPTIONS: AutocompleteOption[] = [];
 
 function findOptions(options: AutocompleteOption[], text: string) {
-  const search = text.trim().toLowerCase();
-  if (!search) return NO_OPTIONS;
-  return options.filter(({ label, description }) =>
-    [label, description].some((part) => part?.toLowerCase().includes(search)),
+  if (!text.trim()) return NO_OPTIONS;
+  return findBest(
+    options.map((option) => toSearchable(option, option.label, option.description)),
+    text,
   );
 }
 

@@ -1,3 +1,5 @@
+import { findBest, type Searchable, toSearchable } from '../i18n/search';
+
 export type ComboboxOption = {
   value: string;
   label: string;
@@ -5,25 +7,18 @@ export type ComboboxOption = {
   group?: string;
 };
 
-export type SearchableOption = { option: ComboboxOption; searchText: string };
-
 export type ComboboxRow = { heading: string } | { option: ComboboxOption };
 
-/** Worked out once per list: thousands of customers are searched at every keystroke. */
-export const searchableOptions = (options: ComboboxOption[]): SearchableOption[] =>
-  options.map((option) => ({
-    option,
-    searchText: [option.label, option.description, option.group, option.value]
-      .join('\n')
-      .toLowerCase(),
-  }));
+export const searchableOptions = (options: readonly ComboboxOption[]) =>
+  options.map((option) => toSearchable(option, option.label, option.description, option.group));
 
-/** The options that hold the searched text, each group under its heading. */
-export function comboboxRows(options: SearchableOption[], search: string): ComboboxRow[] {
-  const searched = search.toLowerCase();
+/** The options that are found, each group under its heading. */
+export function comboboxRows(
+  options: readonly Searchable<ComboboxOption>[],
+  search: string,
+): ComboboxRow[] {
   const groups = new Map<string | undefined, ComboboxOption[]>();
-  for (const { option, searchText } of options) {
-    if (!searchText.includes(searched)) continue;
+  for (const option of findBest(options, search)) {
     const heading = option.group || undefined;
     const group = groups.get(heading);
     if (group) group.push(option);

@@ -1,6 +1,7 @@
 import { ListChecks } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { plainText } from '../../i18n/plain-text';
 import { type AppRole, getRoleDefaultMaxDiscount } from '../../session/permissions';
 import { Button } from '../../ui/button';
 import { Dialog, DialogContent, DialogHeader, DialogTitle, DialogTrigger } from '../../ui/dialog';
@@ -48,7 +49,7 @@ function RolePermissions() {
     key,
     roles,
     label: translator(`Settings.${key}`),
-  })).filter(({ label }) => label.toLowerCase().includes(search.toLowerCase()));
+  })).filter(({ label }) => plainText(label).includes(plainText(search)));
   return (
     <div className="grid min-h-0 grid-rows-[auto_minmax(0,1fr)] gap-4">
       <SearchField

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
-import { plainText } from '../../../i18n/plain-text';
+import { findBest, toSearchable } from '../../../i18n/search';
 import { useCurrency } from '../../../session/use-organization';
 import { Button } from '../../../ui/button';
 import { FormDialog } from '../../../ui/form-dialog';
@@ -43,9 +43,9 @@ export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExist
   const [search, setSearch] = useState('');
   const products = useLinkableProducts();
   const ingredients = useLinkableIngredients();
-  const wanted = plainText(search.trim());
-  const found = (catalog === 'products' ? products : ingredients).filter(({ name }) =>
-    plainText(name).includes(wanted),
+  const found = findBest(
+    (catalog === 'products' ? products : ingredients).map((item) => toSearchable(item, item.name)),
+    search,
   );
   return (
     <FormDialog
@@ -60,7 +60,7 @@ export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExist
     >
       <SearchField placeholder={translator(texts.search)} value={search} onChange={setSearch} />
       {found.length === 0 ? (
-        <StateMessage title={translator(wanted ? texts.noneFound : texts.none)} />
+        <StateMessage title={translator(search.trim() ? texts.noneFound : texts.none)} />
       ) : (
         <ul className="divide-y rounded-md border">
           {found.map(({ id, name, providerCode, subtitle }) => (
