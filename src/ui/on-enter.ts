@@ -7,3 +7,14 @@ export const onEnter = (action: () => void) => (event: KeyboardEvent) => {
   event.preventDefault();
   action();
 };
+
+/**
+ * For what holds a choice: in a form, Enter saves, as in its fields. Left to the browser, it would turn
+ * back the switch that was tapped a moment ago. The space bar answers.
+ */
+export function saveOnEnter(event: KeyboardEvent) {
+  const { form } = event.target as HTMLButtonElement;
+  if (event.key !== 'Enter' || !form) return;
+  event.preventDefault();
+  if (!event.repeat) form.querySelector<HTMLButtonElement>('button:default')?.click();
+}

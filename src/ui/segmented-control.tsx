@@ -1,6 +1,7 @@
 import * as ToggleGroupPrimitive from 'radix-ui/toggle-group';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { cn } from './cn';
+import { saveOnEnter } from './on-enter';
 import { styled } from './styled';
 
 type SegmentedControlProps = {
@@ -41,6 +42,7 @@ function Root({ className, children, ...props }: SegmentedControlProps) {
       ref={row}
       type="single"
       className={cn('relative flex h-control items-center rounded-lg bg-muted p-1', className)}
+      onKeyDown={saveOnEnter}
       {...props}
     >
       <span

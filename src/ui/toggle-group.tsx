@@ -2,6 +2,7 @@ import { cva, type VariantProps } from 'class-variance-authority';
 import * as ToggleGroupPrimitive from 'radix-ui/toggle-group';
 import { type ComponentProps, createContext, use } from 'react';
 import { cn } from './cn';
+import { saveOnEnter } from './on-enter';
 
 export const toggleVariants = cva(
   'touch-area relative inline-flex items-center justify-center gap-2 rounded-md font-medium text-sm hover:bg-muted hover:text-muted-foreground disabled:pointer-events-none disabled:opacity-50 data-[state=on]:bg-accent data-[state=on]:text-accent-foreground [&_svg]:size-4',
@@ -32,6 +33,7 @@ export function ToggleGroup({
     <GroupLook value={{ variant, size }}>
       <ToggleGroupPrimitive.Root
         className={cn('flex items-center justify-center gap-1', className)}
+        onKeyDown={saveOnEnter}
         {...props}
       />
     </GroupLook>
