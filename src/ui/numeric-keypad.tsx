@@ -11,7 +11,7 @@ type NumericKeypadProps = {
   onCancel: () => void;
   translator: Translator;
   title?: string;
-  /** For a PIN, whose zeros count. */
+  /** For a PIN, whose zeros count. It has neither a sign nor decimals. */
   allowLeadingZeroes?: boolean;
   /** A third digit after the point makes thousands. */
   isMoney?: boolean;
@@ -85,13 +85,17 @@ export function NumericKeypad({
       </div>
       <div className="grid grid-cols-12 gap-2">
         {DIGITS.map((digit) => key(digit, 'col-span-4'))}
-        {key('-', 'col-span-3')}
-        {key('0', 'col-span-3')}
-        {key('.', 'col-span-3', '•')}
+        {!allowLeadingZeroes && key('-', 'col-span-3')}
+        {key('0', allowLeadingZeroes ? 'col-span-4 col-start-5' : 'col-span-3')}
+        {!allowLeadingZeroes && key('.', 'col-span-3', '•')}
         <Button
           type="button"
           variant="destructive"
-          className={cn(keyLook, 'col-span-3 [&_svg]:size-6')}
+          className={cn(
+            keyLook,
+            allowLeadingZeroes ? 'col-span-4' : 'col-span-3',
+            '[&_svg]:size-6',
+          )}
           aria-label={translator('Global.delete')}
           onClick={() => onChange(deleteLast(value, allowLeadingZeroes))}
         >

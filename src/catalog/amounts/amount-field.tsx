@@ -9,6 +9,8 @@ type AmountFieldProps = Omit<ComponentProps<typeof Input>, 'value' | 'onChange'>
   mode: AmountMode;
   text: string;
   onTextChange: (text: string) => void;
+  /** The name of the field, unless it is a weight. */
+  keypadTitle?: string;
   /** Where the keypad is all there is to fill in. */
   onKeypadAccept?: (text: string) => void;
 };
@@ -18,6 +20,7 @@ export function AmountField({
   mode,
   text,
   onTextChange,
+  keypadTitle,
   onKeypadAccept,
   ...props
 }: AmountFieldProps) {
@@ -27,7 +30,7 @@ export function AmountField({
   const [isKeypadOpen, setIsKeypadOpen] = useState(false);
   const write = (typed: string) => {
     const spelt = spellAmount(typed, mode);
-    if (!canTypeAmount(spelt, mode)) return text;
+    if (!canTypeAmount(spelt, mode)) return;
     onTextChange(spelt);
     return spelt;
   };
@@ -47,13 +50,15 @@ export function AmountField({
         <FieldKeypad
           start={text}
           title={
-            mode === 'weight' ? translator('ProductsCatalog.weightLabel') : props['aria-label']
+            mode === 'weight'
+              ? translator('ProductsCatalog.weightLabel')
+              : (keypadTitle ?? props['aria-label'])
           }
           onCancel={() => setIsKeypadOpen(false)}
           onAccept={(typed) => {
             const accepted = write(typed);
             setIsKeypadOpen(false);
-            onKeypadAccept?.(accepted);
+            if (accepted !== undefined) onKeypadAccept?.(accepted);
           }}
         />
       )}

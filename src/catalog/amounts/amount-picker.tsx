@@ -18,6 +18,9 @@ type AmountPickerProps = {
   min?: number;
   max?: number;
   autoFocus?: boolean;
+  /** What the keypad is called. */
+  label?: string;
+  onKeypadAccept?: (text: string) => void;
 };
 
 /** Units, typed or one by one, or a weight in grams or kilograms. */
@@ -31,6 +34,8 @@ export function AmountPicker({
   min = 0,
   max = Number.POSITIVE_INFINITY,
   autoFocus,
+  label,
+  onKeypadAccept,
 }: AmountPickerProps) {
   const translator = useTranslator();
   const amount = readAmount(text, mode, unit);
@@ -59,6 +64,8 @@ export function AmountPicker({
         mode={mode}
         text={text}
         onTextChange={onTextChange}
+        keypadTitle={label}
+        onKeypadAccept={onKeypadAccept}
         autoFocus={autoFocus}
         // What is typed takes the place of what was there.
         onFocus={(event) => event.currentTarget.select()}

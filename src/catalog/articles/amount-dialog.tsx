@@ -41,6 +41,9 @@ export function AmountDialog({
   const [unit, setUnit] = useState<WeightUnit>('g');
   const amount = readAmount(text, mode, unit);
   const canConfirm = amount > 0 && amount <= most;
+  const confirm = (confirmed: number) => {
+    if (confirmed > 0 && confirmed <= most && !isSaving) onConfirm(confirmed);
+  };
 
   return (
     <FormDialog
@@ -48,9 +51,7 @@ export function AmountDialog({
       onOpenChange={onClose}
       title={title}
       description={description}
-      onSubmit={() => {
-        if (canConfirm && !isSaving) onConfirm(amount);
-      }}
+      onSubmit={() => confirm(amount)}
       footer={
         <SaveButtons
           label={translator('Global.confirm')}
@@ -81,6 +82,9 @@ export function AmountDialog({
           }}
           min={1}
           max={most}
+          label={label}
+          // More than there is was cut down, and somebody has to see that first.
+          onKeypadAccept={(accepted) => confirm(readAmount(accepted, mode, unit))}
         />
       </Field>
       <p className="grid gap-1 text-muted-foreground text-sm">{note(amount)}</p>
