@@ -27,6 +27,19 @@ test('what could not be saved stays in the form, and only the changed fields are
   await expect.poll(() => dispatch.isChecked()).toBe(true);
 });
 
+test('a new rate says what guests will pay from then on', async () => {
+  const page = await openSignedIn('/settings?section=organization');
+  const editor = page.locator('form').filter({ hasText: 'Service Charge Rate' });
+  await page
+    .getByRole('switch', { name: 'Enable Service Charge' })
+    .locator('xpath=preceding-sibling::button')
+    .click();
+  await editor.getByLabel('Service Charge Rate').fill('0');
+  await editor
+    .getByText('guests pay ₡918.70 for "Agua embotellada 600 ml" (now ₡1,000.00)')
+    .waitFor();
+});
+
 test('a notice reaches the header at once, and leaves it with its deletion', async () => {
   const page = await openSignedIn('/messages', PHONE);
   await press(page, 'Create Message');

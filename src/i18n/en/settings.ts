@@ -218,4 +218,6 @@ export const settings = {
   emailPlaceholder: 'e.g., hello@example.com',
   paymentMethodHasSales:
     '"{{name}}" has sales, so it can’t be deleted. You can deactivate it instead.',
+  menuPriceChange:
+    'From then on guests pay {{after}} for "{{product}}" (now {{before}}), and likewise for the whole menu.',
 };

@@ -219,4 +219,6 @@ export const settings: typeof english = {
   noPaymentMethodsDesc: 'Agrega tu primer método de pago para empezar',
   emailPlaceholder: 'p.ej., hola@example.com',
   paymentMethodHasSales: '"{{name}}" tiene ventas y no se puede eliminar. Puedes desactivarlo.',
+  menuPriceChange:
+    'A partir de entonces los clientes pagan {{after}} por "{{product}}" (ahora {{before}}), y así con todo el menú.',
 };

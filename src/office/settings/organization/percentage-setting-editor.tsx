@@ -4,6 +4,7 @@ import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
 import { SwitchRow } from '../../../ui/switch-row';
+import { MenuPriceChange } from './menu-price-change';
 import type { PercentageOptions, usePercentageSetting } from './use-percentage-setting';
 
 type PercentageSettingEditorProps = {
@@ -52,6 +53,7 @@ export function PercentageSettingEditor({ settingKey, setting }: PercentageSetti
             </p>
           </div>
         )}
+        <MenuPriceChange rates={{ [`${settingKey}Rate`]: setting.newRate }} />
         <div className="flex gap-2">
           <Button type="submit">{translator('Global.save')}</Button>
           <Button type="button" variant="outline" onClick={setting.handleCancel}>

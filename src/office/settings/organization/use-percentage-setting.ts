@@ -28,6 +28,9 @@ export function usePercentageSetting({
   const [tempEnabled, setTempEnabled] = useState(enabled);
   const [tempRate, setTempRate] = useState(defaultRate);
 
+  /** What saving would store. */
+  const newRate = tempEnabled ? Math.min(Math.max(tempRate, 0), maxRate) : 0;
+
   const save = (wantedRate: number) =>
     mutate(
       { settings: { [settingKey]: { enabled: wantedRate > 0 } }, [rateKey]: wantedRate || null },
@@ -41,6 +44,7 @@ export function usePercentageSetting({
     isEditing,
     tempEnabled,
     tempRate,
+    newRate,
     setTempEnabled,
     setTempRate,
     handleToggleClick(isOn: boolean) {
@@ -49,7 +53,7 @@ export function usePercentageSetting({
       setTempRate(rate);
       setIsEditing(true);
     },
-    handleConfirm: () => save(tempEnabled ? Math.min(Math.max(tempRate, 0), maxRate) : 0),
+    handleConfirm: () => save(newRate),
     handleCancel: () => setIsEditing(false),
   };
 }
