@@ -169,3 +169,81 @@ test('a new ingredient takes no SKU that a product has, and goes into a wish at 
   await form.waitFor({ state: 'hidden' });
   await card(page, 'Culantro extra').getByText('+₡123.00').waitFor();
 });
+
+test('dishes are added one after the other, with Enter, and none begins as out of stock', async () => {
+  const page = await openSignedIn('/products');
+  await press(page, 'Postres');
+  const outOfStock = page.getByRole('button', { name: /^Out of Stock/ });
+  const before = await outOfStock.textContent();
+  for (const name of ['Budín de pan', 'Suspiros']) {
+    await manage(page, 'Add Product');
+    const dialog = page.getByRole('dialog');
+    await dialog.getByLabel('Product Name').fill(name);
+    await dialog.getByLabel('Final price').fill('1.800');
+    await dialog.getByRole('switch', { name: 'Limit sale days' }).click();
+    // After a switch too, Enter saves.
+    await page.keyboard.press('Enter');
+    await page.getByText(`Saved: ${name}`).waitFor();
+    await card(page, name).getByText('Postres').waitFor();
+  }
+  expect(await outOfStock.textContent()).toBe(before);
+  const { client } = await connectToDemo();
+  const { data } = await client
+    .from('products')
+    .select('available_weekdays, stock')
+    .eq('name', 'Budín de pan')
+    .throwOnError();
+  expect(data).toEqual([{ available_weekdays: [0, 1, 2, 3, 4, 5, 6], stock: null }]);
+});
+
+test('whoever deletes a part of a bundle is told, and so is the cashier', async () => {
+  const { client, organizationId } = await connectToDemo();
+  const newId = () => crypto.randomUUID();
+  const [part, bundle, promotion, group] = [newId(), newId(), newId(), newId()];
+  const dish = { organization_id: organizationId, category: 'Postres', price: 900 };
+  await client
+    .from('products')
+    .insert({ ...dish, id: part, name: 'Cocada' })
+    .throwOnError();
+  await client
+    .from('products')
+    .insert({ ...dish, id: bundle, name: 'Merienda' })
+    .throwOnError();
+  await client
+    .from('product_promotions')
+    .insert({
+      id: promotion,
+      organization_id: organizationId,
+      promo_product_id: bundle,
+    })
+    .throwOnError();
+  await client
+    .from('product_promotion_groups')
+    .insert({
+      id: group,
+      product_promotion_id: promotion,
+      mode: 'fixed',
+    })
+    .throwOnError();
+  await client
+    .from('product_promotion_options')
+    .insert({
+      group_id: group,
+      component_product_id: part,
+      default_quantity: 1,
+    })
+    .throwOnError();
+
+  const page = await openSignedIn('/products');
+  await page.getByPlaceholder('Search Products').fill('cocada');
+  await act(page, 'Cocada', 'Delete');
+  await page.getByText('It is part of: Merienda.').waitFor();
+  await press(page, 'Delete');
+  await page.getByText('Product Removed').waitFor();
+
+  await page.goto('/tabs');
+  await press(page, 'Quick Sale');
+  await page.getByPlaceholder('Search Products').fill('merienda');
+  await press(page, 'Merienda');
+  await page.getByText('was deleted, so this product cannot be sold').waitFor();
+});

@@ -1,5 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 import { openRestaurant } from '../tabs/testing/restaurant';
+import { isOutOfStock } from './articles/article';
 import { productConfigurationsService, promotionsService } from './choices/choices-service';
 import { type ProductModifierInput, productModifiersService } from './choices/modifiers-service';
 import { ingredientsService } from './ingredients/ingredients-service';
@@ -231,6 +232,36 @@ test('somebody from elsewhere changes nothing', async () => {
     p_modifier: { name: 'Gratis', price: 0 },
   });
   expect(refused?.code).toBe('42501');
+});
+
+test('what nobody has counted yet is not out of stock, until a first amount comes in', async () => {
+  const dish = crypto.randomUUID();
+  const salt = crypto.randomUUID();
+  const { id: _, stock: _stock, ...beer } = product('Cerveza');
+  await productsService.createProduct({ ...beer, id: dish, name: 'Chifrijo' }, organizationId);
+  const input = { id: salt, name: 'Sal', category: 'food', unit: 'g', cost: 1 } as const;
+  await ingredientsService.createIngredient(input, organizationId);
+  const lose = (itemType: 'product' | 'ingredient', itemId: string) =>
+    inventoryLossesService.reportCatalogLoss(
+      organizationId,
+      { itemType, itemId },
+      { writeId: crypto.randomUUID(), quantity: 1 },
+    );
+  await lose('product', dish);
+  await lose('ingredient', salt);
+  await project.sql('delete from inventory_losses');
+  const read = async () => [
+    (await productsService.getProducts(organizationId)).find(({ id: known }) => known === dish),
+    (await ingredientsService.getIngredients(organizationId)).find(
+      ({ id: known }) => known === salt,
+    ),
+  ];
+  expect((await read()).map((article) => article && isOutOfStock(article))).toEqual([false, false]);
+
+  await productsService.updateProductStockByDelta(dish, 5);
+  await productsService.updateProductStockByDelta(dish, -5);
+  await ingredientsService.updateIngredientStockByDelta(salt, -5);
+  expect((await read()).map((article) => article && isOutOfStock(article))).toEqual([true, true]);
 });
 
 test('a loss is taken out of the stock once, though its answer got lost, and only admins see it', async () => {

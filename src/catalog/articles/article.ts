@@ -5,6 +5,8 @@ export type Article = {
   id: string;
   name: string;
   stock: number;
+  /** Nobody ever said how much there is: then it can't be gone. */
+  isNeverCounted?: boolean;
   minimumStockLevel?: number;
   /** Its stock is not counted. */
   avoidTracking?: boolean;
@@ -19,10 +21,12 @@ export type Article = {
 export const isTracked = ({ avoidTracking, isComposite }: Article) =>
   !avoidTracking && !isComposite;
 
-export const isOutOfStock = (article: Article) => isTracked(article) && article.stock <= 0;
+const isCounted = (article: Article) => isTracked(article) && !article.isNeverCounted;
+
+export const isOutOfStock = (article: Article) => isCounted(article) && article.stock <= 0;
 
 /** Without a minimum, or with one of 0, an article is never low. */
 export const isLowOnStock = (article: Article) =>
-  isTracked(article) &&
+  isCounted(article) &&
   Boolean(article.minimumStockLevel) &&
   article.stock <= Number(article.minimumStockLevel);

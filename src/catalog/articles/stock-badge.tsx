@@ -1,9 +1,9 @@
 import { Status } from '../../ui/status';
 import { type Article, isLowOnStock, isOutOfStock, isTracked } from './article';
 
-/** How much is left, and whether that is little. Nothing where the stock is not counted. */
+/** How much is left, and whether that is little. Nothing where the stock is not counted, or not yet. */
 export function StockBadge({ article, unit = '' }: { article: Article; unit?: string }) {
-  if (!isTracked(article)) return null;
+  if (!isTracked(article) || article.isNeverCounted) return null;
   const [mark, tone] = isOutOfStock(article)
     ? (['❌', 'destructive'] as const)
     : isLowOnStock(article)

@@ -15,10 +15,15 @@ import { useCreateProductCategory, useUpdateProductCategory } from './use-produc
 type ProductCategoryFormDialogProps = {
   /** None for a new one. */
   category?: ProductCategory;
+  onAdded?: (id: string) => void;
   onClose: () => void;
 };
 
-export function ProductCategoryFormDialog({ category, onClose }: ProductCategoryFormDialogProps) {
+export function ProductCategoryFormDialog({
+  category,
+  onAdded,
+  onClose,
+}: ProductCategoryFormDialogProps) {
   const translator = useTranslator();
   const { currentOrganization } = useOrganizationContext();
   const createCategory = useCreateProductCategory();
@@ -34,7 +39,13 @@ export function ProductCategoryFormDialog({ category, onClose }: ProductCategory
     const input = { ...toInput(form), id };
     if (category)
       updateCategory.mutate({ category: input, opened: category }, { onSuccess: onClose });
-    else createCategory.mutate(input, { onSuccess: onClose });
+    else {
+      const onSuccess = () => {
+        onAdded?.(id);
+        onClose();
+      };
+      createCategory.mutate(input, { onSuccess });
+    }
   };
 
   return (

@@ -8,10 +8,10 @@ import { FormDialog } from '../../ui/form-dialog';
 import { Input } from '../../ui/input';
 import { SaveButtons } from '../../ui/save-buttons';
 import { isNonNegativeNumberText, readTypedAmount } from '../amounts/typed-amount';
+import { useChargeRates } from '../amounts/use-charge-rates';
 import { LimitedText } from '../articles/limited-text';
 import { RecipeEditor } from '../ingredients/recipe-editor';
 import { useIngredients, useModifierCategories } from '../use-catalog';
-import { ExtraPrice } from './extra-price';
 import type { ProductModifier } from './modifier';
 import {
   canSaveModifier,
@@ -121,7 +121,10 @@ type ModifierPriceProps = { price: string; onChange: (price: string) => void };
 
 function ModifierPrice({ price, onChange }: ModifierPriceProps) {
   const translator = useTranslator();
-  const { currencySymbol } = useCurrency();
+  const { currencySymbol, formatAmount } = useCurrency();
+  const { hasCharges, showIvaPrice, includesService, getPriceWithIva } = useChargeRates();
+  const charges = translator(includesService ? 'Global.chargesIncluded' : 'Global.ivaIncluded');
+  const amount = readTypedAmount(price);
   const isInvalid = !isNonNegativeNumberText(price);
   return (
     <div className="grid gap-2">
@@ -141,7 +144,18 @@ function ModifierPrice({ price, onChange }: ModifierPriceProps) {
           onChange={(event) => onChange(event.target.value)}
         />
       </Field>
-      {readTypedAmount(price) > 0 && <ExtraPrice price={readTypedAmount(price)} />}
+      {hasCharges && (
+        <p className="text-sm">
+          {translator('Products.netPrice')}.{' '}
+          {amount > 0 && (
+            <strong className="font-semibold">
+              {translator('Products.guestPays', {
+                price: `${formatAmount(getPriceWithIva(amount))}${showIvaPrice ? ` (${charges})` : ''}`,
+              })}
+            </strong>
+          )}
+        </p>
+      )}
     </div>
   );
 }

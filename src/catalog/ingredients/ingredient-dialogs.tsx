@@ -39,6 +39,7 @@ export function IngredientDialogs({ task, ingredient, onClose }: IngredientDialo
     case 'delete':
       return (
         <DeleteArticleDialog
+          articleId={id}
           title={translator('Ingredients.confirmDeleteIngredientTitle')}
           description={translator('Ingredients.confirmDeleteIngredientDescription', { name })}
           onConfirm={(done) => deleteIngredient.mutate(id, { onSettled: done })}

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest';
 import type { Ingredient } from './ingredient';
-import { canSaveIngredient, toIngredientForm, toIngredientInput } from './ingredient-form-data';
+import {
+  canSaveIngredient,
+  readCost,
+  toIngredientForm,
+  toIngredientInput,
+} from './ingredient-form-data';
 
 const milk: Ingredient = {
   id: 'i1',
@@ -25,6 +30,17 @@ test('an ingredient keeps its kind and a minimum of 0, and its stock is left to 
   });
   expect(toIngredientInput({ ...form, stock: '1,5' }, form)).toMatchObject({ stock: 1.5 });
   expect(toIngredientInput({ ...form, stock: '25.000' }, form)).toMatchObject({ stock: 25_000 });
+});
+
+test.each([
+  ['g', '1.125', 1.13],
+  ['oz', '1,5', 1.5],
+  ['unit', '1.500', 1500],
+  ['g', '', 0],
+  ['g', '1.125.5', Number.NaN],
+] as const)('a cost per %s of "%s" is %s', (unit, cost, read) => {
+  expect(readCost({ unit, cost })).toBe(read);
+  expect(canSaveIngredient({ ...toIngredientForm(milk), unit, cost })).toBe(!Number.isNaN(read));
 });
 
 test('a new one is food, without a minimum, and has to have a name', () => {

@@ -1,4 +1,10 @@
-import { isNonNegativeNumberText, parseDecimalInput } from '../amounts/typed-amount';
+import { parseInputNumber } from '../../ui/input-number';
+import { roundMoney } from '../amounts/prices';
+import {
+  isNonNegativeNumberText,
+  parseDecimalInput,
+  readTypedAmount,
+} from '../amounts/typed-amount';
 import type { Ingredient } from './ingredient';
 import type { IngredientInput } from './ingredients-service';
 
@@ -37,9 +43,17 @@ export const toIngredientForm = (
   avoidTracking: ingredient?.avoidTracking ?? false,
 });
 
+/** A gram costs a colón or two, and "1.125" is little more than one; for a whole unit, it is thousands. */
+export function readCost({ cost, unit }: Pick<IngredientFormData, 'cost' | 'unit'>) {
+  if (!cost.trim()) return 0;
+  const amount = unit === 'unit' ? readTypedAmount(cost) : (parseInputNumber(cost) ?? Number.NaN);
+  return Number.isFinite(amount) ? roundMoney(amount) : amount;
+}
+
 export const canSaveIngredient = (form: IngredientFormData) =>
   form.name.trim() !== '' &&
-  [form.cost, form.stock, form.minimumStockLevel].every(isNonNegativeNumberText);
+  readCost(form) >= 0 &&
+  [form.stock, form.minimumStockLevel].every(isNonNegativeNumberText);
 
 /** The stock is left out unless somebody changed it: sales go on while the form is open. */
 export function toIngredientInput(
@@ -52,7 +66,7 @@ export function toIngredientInput(
     name: form.name.trim(),
     category: type,
     unit: form.unit,
-    cost: parseDecimalInput(form.cost),
+    cost: readCost(form),
     stock: stock === opened.stock ? undefined : parseDecimalInput(stock),
     minimumStockLevel: minimumStockLevel.trim() ? parseDecimalInput(minimumStockLevel) : undefined,
     providerId: form.providerId,

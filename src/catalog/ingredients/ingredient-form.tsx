@@ -10,7 +10,7 @@ import type { SkuConflict } from '../products/use-sku-conflict';
 import { ProviderFields } from '../suppliers/provider-fields';
 import { useIngredientCategories } from '../use-catalog';
 import type { Ingredient } from './ingredient';
-import type { IngredientFormData } from './ingredient-form-data';
+import { type IngredientFormData, readCost } from './ingredient-form-data';
 import { INGREDIENT_UNITS } from './ingredient-units';
 
 type IngredientFormProps = {
@@ -58,7 +58,13 @@ export function IngredientForm({ form, onChange, skuConflict, isReceived }: Ingr
             onChange={(unit) => onChange({ unit: unit as Ingredient['unit'] })}
           />
         </div>
-        <CostField id="ingredient-cost" value={form.cost} onChange={(cost) => onChange({ cost })} />
+        <CostField
+          id="ingredient-cost"
+          value={form.cost}
+          onChange={(cost) => onChange({ cost })}
+          amount={readCost(form)}
+          isMoney={form.unit === 'unit'}
+        />
         <UntrackedSwitch
           id="ingredient-untracked"
           checked={form.avoidTracking}

@@ -9,6 +9,7 @@ export type Ingredient = {
   cost: number;
   /** Up to 2 decimals, because a recipe may use part of a unit; never below 0. */
   stock: number;
+  isNeverCounted?: boolean;
   minimumStockLevel?: number;
   notes?: string;
   providerId?: string;

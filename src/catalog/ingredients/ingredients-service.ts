@@ -18,6 +18,7 @@ const mapIngredientRow = (row: IngredientRow): Ingredient => ({
   unit: row.unit,
   cost: row.cost ?? 0,
   stock: row.stock ?? 0,
+  isNeverCounted: row.stock === null,
   minimumStockLevel: row.minimum_stock_level ?? undefined,
   notes: row.notes || undefined,
   providerId: row.provider_id || undefined,
@@ -33,7 +34,13 @@ const mapIngredientRow = (row: IngredientRow): Ingredient => ({
 /** What staff fill in. A stock left out stays as the sales have left it. */
 export type IngredientInput = Omit<
   Ingredient,
-  'organizationId' | 'stock' | 'avoidTracking' | 'createdAt' | 'updatedAt' | 'provider'
+  | 'organizationId'
+  | 'stock'
+  | 'isNeverCounted'
+  | 'avoidTracking'
+  | 'createdAt'
+  | 'updatedAt'
+  | 'provider'
 > & { stock?: number; avoidTracking?: boolean };
 
 const toColumns = (ingredient: IngredientInput) => ({
@@ -65,11 +72,16 @@ export const ingredientsService = {
     return rows.map(mapIngredientRow);
   },
 
-  /** The id is made on the device, so that saving twice makes one. */
+  /** The id is made on the device, so that saving twice makes one. Without a stock, nobody counted it. */
   async createIngredient(input: IngredientInput, organizationId: string) {
     await getBackendClient()
       .from('ingredients')
-      .upsert({ ...toColumns(input), id: input.id, organization_id: organizationId })
+      .upsert({
+        ...toColumns(input),
+        stock: input.stock ?? null,
+        id: input.id,
+        organization_id: organizationId,
+      })
       .throwOnError();
   },
 

@@ -5,8 +5,10 @@ import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
 import { ProductCategoryFormDialog } from '../categories/product-category-form-dialog';
 
+type FirstCategoryProps = { id: string; label: string; onAdded: (categoryId: string) => void };
+
 /** Every product needs a category, and a new restaurant has none to choose from. */
-export function FirstCategory({ id, label }: { id: string; label: string }) {
+export function FirstCategory({ id, label, onAdded }: FirstCategoryProps) {
   const translator = useTranslator();
   const [isAdding, setIsAdding] = useState(false);
   return (
@@ -15,7 +17,9 @@ export function FirstCategory({ id, label }: { id: string; label: string }) {
         <Plus />
         {translator('Settings.addCategory')}
       </Button>
-      {isAdding && <ProductCategoryFormDialog onClose={() => setIsAdding(false)} />}
+      {isAdding && (
+        <ProductCategoryFormDialog onAdded={onAdded} onClose={() => setIsAdding(false)} />
+      )}
     </Field>
   );
 }

@@ -18,11 +18,18 @@ import { useProductList } from './use-product-list';
 type ProductCatalogViewProps = {
   list: ListStore;
   getActions: (product: Product) => MenuAction[];
+  /** The product that was added last: the filter may hide it, or another page of the list. */
+  addedId?: string;
   /** None for those who may not. */
   onAdd?: () => void;
 };
 
-export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCatalogViewProps) {
+export function ProductCatalogView({
+  list: store,
+  getActions,
+  addedId,
+  onAdd,
+}: ProductCatalogViewProps) {
   const translator = useTranslator();
   const list = useProductList(store);
   const { activePromoProductIdSet } = usePromotions();
@@ -30,10 +37,14 @@ export function ProductCatalogView({ list: store, getActions, onAdd }: ProductCa
 
   if (list.isLoading) return <PageLoading />;
   if (list.error && products.length === 0) return <ReadFailure onRetry={list.refetch} />;
+  const added = products.find(({ id }) => id === addedId);
   const count = `${found.length} ${translator('Global.product')}${found.length === 1 ? '' : 's'}`;
   return (
     <>
       <ArticleSummary articles={products} found={filter.search.trim() ? count : undefined}>
+        <output className="text-success empty:hidden">
+          {added && translator('Products.saved', { name: added.name })}
+        </output>
         <div className="flex items-center gap-2">
           <Switch
             id="show-disabled-products"

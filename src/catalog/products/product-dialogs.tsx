@@ -47,6 +47,7 @@ export function ProductDialogs({ task, product, onClose }: ProductDialogsProps) 
     case 'delete':
       return (
         <DeleteArticleDialog
+          articleId={product.id}
           title={translator('Products.confirmDeleteTitle')}
           description={translator('Products.confirmDeleteDescription', { name: product.name })}
           onConfirm={(done) => deleteProduct.mutate(product.id, { onSettled: done })}

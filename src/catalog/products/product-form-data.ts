@@ -30,9 +30,9 @@ export type ProductFormData = {
   recipe: RecipeDraftLine[];
 };
 
-export const emptyProductForm = (isComposite = false): ProductFormData => ({
+export const emptyProductForm = (isComposite = false, categoryId = ''): ProductFormData => ({
   name: '',
-  categoryId: '',
+  categoryId,
   cost: '',
   price: '',
   stock: '',

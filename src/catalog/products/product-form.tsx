@@ -4,6 +4,7 @@ import { ChoiceField } from '../../ui/choice-field';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
 import { PriceField } from '../amounts/price-field';
+import { readTypedAmount } from '../amounts/typed-amount';
 import { WeightHelpPopover } from '../amounts/weight-help-popover';
 import { CostField } from '../articles/cost-field';
 import { NotesField } from '../articles/notes-field';
@@ -123,7 +124,11 @@ function NameAndCategory({ form, onChange }: PartProps) {
         />
       </Field>
       {categories?.length === 0 ? (
-        <FirstCategory id="product-category" label={categoryLabel} />
+        <FirstCategory
+          id="product-category"
+          label={categoryLabel}
+          onAdded={(categoryId) => onChange({ categoryId })}
+        />
       ) : (
         <ChoiceField
           id="product-category"
@@ -144,7 +149,12 @@ function NameAndCategory({ form, onChange }: PartProps) {
 function CostAndPrice({ form, onChange }: PartProps) {
   return (
     <>
-      <CostField id="product-cost" value={form.cost} onChange={(cost) => onChange({ cost })} />
+      <CostField
+        id="product-cost"
+        value={form.cost}
+        onChange={(cost) => onChange({ cost })}
+        amount={readTypedAmount(form.cost)}
+      />
       <PriceField
         id="price"
         price={form.price}

@@ -43,6 +43,7 @@ export const mapProductRow = (row: ProductRow): Product => ({
   cost: row.cost ?? 0,
   price: row.price,
   stock: row.stock ?? 0,
+  isNeverCounted: row.stock === null,
   minimumStockLevel: row.minimum_stock_level || undefined,
   organizationId: row.organization_id ?? '',
   providerId: row.provider_id,

@@ -39,6 +39,7 @@ export type Product = {
   price: number;
   /** Kilograms when sold by weight. */
   stock: number;
+  isNeverCounted?: boolean;
   minimumStockLevel?: number;
   organizationId: string;
   providerId?: string | null;

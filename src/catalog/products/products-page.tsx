@@ -29,7 +29,7 @@ import { usePinProduct } from './use-product-writes';
 
 type Opened =
   | { task: ProductTask; product: Product }
-  | { task: 'create'; isComposite: boolean }
+  | { task: 'create'; isComposite: boolean; categoryId?: string }
   | { task: 'categories' | 'modifiers' | 'receive' | ChoiceKind };
 
 const NO_PROVIDERS: Provider[] = [];
@@ -44,6 +44,7 @@ export function ProductManagement() {
   const [opened, setOpened] = useState<Opened | null>(null);
   const getActions = useProductActions(products, canManage, setOpened);
   const close = () => setOpened(null);
+  const [addedId, setAddedId] = useState<string>();
   const showDisabled = useStore(list, (state) => state.showDisabled);
   const categories = useMemo(
     () =>
@@ -52,7 +53,11 @@ export function ProductManagement() {
       ),
     [products, showDisabled],
   );
-  const create = (isComposite: boolean) => () => setOpened({ task: 'create', isComposite });
+  const create = (isComposite: boolean) => () => {
+    const { category } = list.getState().filter;
+    const categoryId = products.find((known) => known.category === category)?.categoryId;
+    setOpened({ task: 'create', isComposite, categoryId: categoryId ?? '' });
+  };
 
   const choicesView = (kind: ChoiceKind): CatalogView => {
     const { texts, add } = CHOICE_WORDS[kind];
@@ -106,6 +111,7 @@ export function ProductManagement() {
               <ProductCatalogView
                 list={list}
                 getActions={getActions}
+                addedId={addedId}
                 onAdd={canManage ? create(false) : undefined}
               />
             ),
@@ -120,7 +126,9 @@ export function ProductManagement() {
           },
         ]}
       />
-      {opened && <OpenedDialog opened={opened} products={products} onClose={close} />}
+      {opened && (
+        <OpenedDialog opened={opened} products={products} onAdded={setAddedId} onClose={close} />
+      )}
     </>
   );
 }
@@ -152,12 +160,23 @@ function useProductActions(
   );
 }
 
-type OpenedDialogProps = { opened: Opened; products: readonly Product[]; onClose: () => void };
+type OpenedDialogProps = {
+  opened: Opened;
+  products: readonly Product[];
+  onAdded: (productId: string) => void;
+  onClose: () => void;
+};
 
-function OpenedDialog({ opened, products, onClose }: OpenedDialogProps) {
+function OpenedDialog({ opened, products, onAdded, onClose }: OpenedDialogProps) {
   switch (opened.task) {
     case 'create':
-      return <ProductFormDialog opened={emptyProductForm(opened.isComposite)} onClose={onClose} />;
+      return (
+        <ProductFormDialog
+          opened={emptyProductForm(opened.isComposite, opened.categoryId)}
+          onSaved={onAdded}
+          onClose={onClose}
+        />
+      );
     case 'receive':
       return <ReceiveOrderDialog catalog="products" onClose={onClose} />;
     case 'promotion':

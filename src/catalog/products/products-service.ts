@@ -12,7 +12,7 @@ import { skuPayload } from './sku';
 /** What staff fill in. What is left out of a known product stays as it is. */
 export type ProductInput = Omit<
   Product,
-  'id' | 'organizationId' | 'stock' | 'provider' | 'productCategory'
+  'id' | 'organizationId' | 'stock' | 'isNeverCounted' | 'provider' | 'productCategory'
 > & { id: string; stock?: number };
 
 const toColumns = (product: ProductInput) => ({
@@ -49,7 +49,11 @@ const save =
       p_organization_id: organizationId,
       p_id: product.id,
       p_is_new: isNew,
-      p_product: opened ? changedFields(toColumns(product), toColumns(opened)) : toColumns(product),
+      p_product: {
+        ...(opened ? changedFields(toColumns(product), toColumns(opened)) : toColumns(product)),
+        // Left blank in a new one, nobody has counted it yet.
+        ...(isNew && { stock: product.stock ?? null }),
+      },
       p_recipe: recipe && toRecipeColumns(recipe),
     });
 

@@ -27,4 +27,6 @@ export const productsCatalog = {
   clearAllConfirmDescription:
     'All products in the queue for this tab will be removed. This cannot be undone.',
   modifiersHint: 'Tap a modifier to add or remove it.',
+  groupIsEmpty:
+    'What there was to choose here was deleted, so this product cannot be sold. Somebody has to fill the group again under Products.',
 };

@@ -181,4 +181,8 @@ export const products = {
   weekdayThu: 'Thu',
   weekdayFri: 'Fri',
   weekdaySat: 'Sat',
+  guestPays: 'The guest pays {{price}}.',
+  saved: 'Saved: {{name}}',
+  deletePartOf:
+    'It is part of: {{names}}. Put something else in its place there, or the register may not be able to sell it.',
 };

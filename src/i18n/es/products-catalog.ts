@@ -30,4 +30,6 @@ export const productsCatalog: typeof english = {
   clearAllConfirmDescription:
     'Se quitarán todos los productos en cola de esta cuenta. Esta acción no se puede deshacer.',
   modifiersHint: 'Toca un modificador para agregarlo o quitarlo.',
+  groupIsEmpty:
+    'Lo que se podía elegir aquí se eliminó, por eso este producto no se puede vender. Alguien tiene que completar el grupo de nuevo en Productos.',
 };

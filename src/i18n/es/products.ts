@@ -185,4 +185,8 @@ export const products: typeof english = {
   weekdayThu: 'Jue',
   weekdayFri: 'Vie',
   weekdaySat: 'Sáb',
+  guestPays: 'El cliente paga {{price}}.',
+  saved: 'Guardado: {{name}}',
+  deletePartOf:
+    'Forma parte de: {{names}}. Ponga otra cosa en su lugar, o la caja quizá no lo pueda vender.',
 };

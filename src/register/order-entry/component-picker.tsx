@@ -98,6 +98,10 @@ function Group({ group, ...props }: GroupProps) {
   const translator = useTranslator();
   const { words, choices } = props;
   const isOneOf = group.mode === 'same_product' || group.requiredUnits === 1;
+  // Its options went with the products or ingredients that were deleted.
+  const isEmpty = !group.options.some(
+    ({ defaultQuantity }) => group.mode !== 'fixed' || defaultQuantity > 0,
+  );
   const Options = group.mode === 'fixed' ? Included : isOneOf ? OneOf : Mix;
   return (
     <fieldset className="grid gap-2">
@@ -112,7 +116,11 @@ function Group({ group, ...props }: GroupProps) {
           </Badge>
         )}
       </legend>
-      <Options group={group} {...props} />
+      {isEmpty ? (
+        <p className="text-destructive text-sm">{translator('ProductsCatalog.groupIsEmpty')}</p>
+      ) : (
+        <Options group={group} {...props} />
+      )}
     </fieldset>
   );
 }

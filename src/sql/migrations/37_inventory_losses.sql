@@ -72,6 +72,7 @@ BEGIN
     loss.unit_cost := coalesce(product.cost, 0);
     loss.unit_price := product.price;
 
+    -- Below, a stock that nobody has counted yet (null) stays so.
     -- A composite product has no stock of its own to track, but its ingredients do.
     IF product.is_composite THEN
       UPDATE ingredients i
@@ -80,9 +81,11 @@ BEGIN
       WHERE r.product_id = product.id
         AND i.id = r.ingredient_id
         AND i.organization_id = product.organization_id
-        AND i.avoid_tracking IS NOT TRUE;
+        AND i.avoid_tracking IS NOT TRUE
+        AND i.stock IS NOT NULL;
     ELSIF product.avoid_tracking IS NOT TRUE THEN
-      UPDATE products p SET stock = greatest(p.stock - p_quantity, 0) WHERE p.id = product.id;
+      UPDATE products p SET stock = greatest(p.stock - p_quantity, 0)
+      WHERE p.id = product.id AND p.stock IS NOT NULL;
     END IF;
 
   ELSIF p_item_type = 'ingredient' THEN
@@ -102,7 +105,7 @@ BEGIN
 
     IF ingredient.avoid_tracking IS NOT TRUE THEN
       UPDATE ingredients i SET stock = greatest(i.stock - p_quantity, 0)
-      WHERE i.id = ingredient.id;
+      WHERE i.id = ingredient.id AND i.stock IS NOT NULL;
     END IF;
 
   ELSE
