@@ -1,5 +1,5 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
-import { knownReason } from '../i18n/describe-failure';
+import { describeFailure, knownReason } from '../i18n/describe-failure';
 import { useTranslator } from '../i18n/language-context';
 import type { TranslationKey } from '../i18n/translate';
 import { useOrganizationContext } from '../session/organization-context';
@@ -52,7 +52,9 @@ export function useCatalogWrite<Values>({
       const reason = knownReason(error);
       const known = explain?.(error) ?? (reason && withReason(reason, failed));
       notify.error(translator(known?.title ?? failed ?? 'Errors.unexpectedError'), {
-        description: known ? known.description && translator(known.description) : error.message,
+        description: known
+          ? known.description && translator(known.description)
+          : describeFailure(error, translator),
         duration: DURATION_MS,
       });
     },

@@ -12,8 +12,18 @@ export const errorCode = (error: unknown) => String(codeOf(error) ?? '') || unde
 /** Something like it is there already: a name, a number, or the same record from before. */
 export const isDuplicate = (error: unknown) => errorCode(error) === '23505';
 
+/** A refusal in the database's own words: its codes have five characters, those of its REST dialect a name. */
+export const isFromDatabase = (error: unknown) =>
+  /^([0-9A-Z]{5}|PGRST\w+)$/.test(errorCode(error) ?? '') ||
+  (error instanceof Error && error.name === 'PostgrestError');
+
 /** Other records refer to what was to be deleted. */
-export const isStillUsed = (error: unknown) => errorCode(error) === '23503';
+export const isStillUsed = (error: unknown) =>
+  errorCode(error) === '23503' && !isMissingReference(error);
+
+/** What a new record refers to was deleted meanwhile. */
+export const isMissingReference = (error: unknown) =>
+  errorCode(error) === '23503' && /^insert or update|not found/i.test(textOf(error));
 
 /** It was deleted meanwhile, or may not be changed: row security answers the same to both. */
 export const isGone = (error: unknown) => ['PGRST116', 'PT404'].includes(errorCode(error) ?? '');

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage } from '../../platform/failures';
 import { hasPrinterForDuty } from '../../printing/printers/printers-here';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
@@ -40,7 +40,7 @@ export function useReprint(shown: CashDay, operatorName: string) {
       else explain(translator('Cash.openRegisterNoPrinter'));
     } catch (error) {
       console.error('Error reprinting cash balance:', error);
-      explain(errorMessage(error));
+      explain(describeFailure(error, translator));
     } finally {
       isRunning.current = false;
       setReprintingId(null);

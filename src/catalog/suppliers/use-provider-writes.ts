@@ -1,4 +1,5 @@
 import { queryKeys } from '../../data/query-keys';
+import { isStillUsed } from '../../platform/failures';
 import type { Provider } from '../products/product';
 import { useCatalogWrite } from '../use-catalog-write';
 import { type ProviderInput, providersService } from './providers-service';
@@ -24,4 +25,8 @@ export const useDeleteProvider = () =>
     refreshes: [queryKeys.providers],
     done: { title: 'Providers.success', description: 'Providers.successDelete' },
     failed: 'Providers.error',
+    explain: (error) =>
+      isStillUsed(error)
+        ? { title: 'Providers.error', description: 'Providers.stillNamed' }
+        : undefined,
   });

@@ -37,4 +37,7 @@ export const errors = {
   biometricEnrollmentUpdateFailed:
     'We could not update the biometric enrollment status. Please try again.',
   termsAcceptFailed: 'We could not save your acceptance of the terms. Please try again.',
+  stillUsed: 'Something else still uses this. Change that first.',
+  alreadyThere: 'Something with this name or number is there already.',
+  changedMeanwhile: 'Somebody else has changed this just now. Look at it and try again.',
 };

@@ -35,4 +35,6 @@ export const providers = {
   successUpdate: 'Provider updated successfully',
   successDelete: 'Provider deleted successfully',
   error: 'Error',
+  stillNamed:
+    'Products or ingredients are still bought from this provider. Give them another one first.',
 };

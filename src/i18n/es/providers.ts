@@ -40,4 +40,5 @@ export const providers: typeof english = {
   successUpdate: 'Provider updated successfully',
   successDelete: 'Provider deleted successfully',
   error: 'Error',
+  stillNamed: 'Todavía hay productos o ingredientes de este proveedor. Asígneles otro primero.',
 };

@@ -124,7 +124,7 @@ function TicketHeader({ ticket }: { ticket: KitchenTicket }) {
         </h2>
         <TotalTime since={ticket.createdAt} />
       </div>
-      <p className="flex flex-wrap items-center gap-x-3 text-muted-foreground">
+      <p className="mt-2 flex flex-wrap items-center gap-x-3 gap-y-1 text-muted-foreground">
         <span>
           {translator('Kitchen.order')}: #{orderNumber(ticket.tabId)}
         </span>

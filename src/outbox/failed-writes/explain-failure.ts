@@ -1,3 +1,4 @@
+import { describeFailure } from '../../i18n/describe-failure';
 import type { Translator } from '../../i18n/translate';
 import { TAB_ALREADY_PAID, TAB_GONE } from '../failures';
 import type { PosOutboxEntry } from '../outbox';
@@ -23,5 +24,7 @@ export function explainFailure(write: Failed, translator: Translator) {
   if (isOrder(write) && failure?.name === 'LINES_REFUSED' && !failure.code) {
     return translator('Offline.reasonChoicesChanged');
   }
-  return translator('Offline.reasonRefused', { message: failure?.message });
+  return translator('Offline.reasonRefused', {
+    message: describeFailure(failure, translator) ?? translator('Errors.unexpectedError'),
+  });
 }

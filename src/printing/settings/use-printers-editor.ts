@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
@@ -49,8 +50,7 @@ export function usePrintersEditor<Backend extends PrinterBackend>({
       notify.success(translator('Global.save'));
     } catch (error) {
       console.error(`Error saving the printers of ${backend}:`, error);
-      const reason = error instanceof Error && error.message;
-      complain(reason || translator('printer.error.saveFailed'));
+      complain(describeFailure(error, translator) || translator('printer.error.saveFailed'));
     } finally {
       setIsSaving(false);
     }

@@ -1,4 +1,5 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { isForConnection } from '../../platform/reachability';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -26,7 +27,7 @@ export function useFloorWrite() {
       if (isForConnection(error)) {
         notify.error(translator('Errors.connectionFailed'), { duration: 5_000 });
       } else {
-        const description = error.message || undefined;
+        const description = describeFailure(error, translator);
         notify.error(translator('Errors.unexpectedError'), { description, duration: 5_000 });
       }
     },

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { getOpenTabs } from '../../outbox/open-tabs';
 import { isQueryOnline } from '../../platform/reachability';
@@ -10,8 +11,6 @@ import { dispatchReprintsService } from '../../tabs/dispatch/dispatch-reprints-s
 import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
 import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
-
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** What other registers ordered counts too, and is kept for when there is no connection. */
 async function readRecords({ organizationId, id }: Tab) {
@@ -44,7 +43,9 @@ export function useComandaReprint() {
       // A printer that failed has told so itself.
       if (!results.includes(false)) notify.success(translator('Tabs.reprintComandaSuccess'));
     } catch (error) {
-      notify.error(translator('Tabs.reprintComandaError'), { description: messageOf(error) });
+      notify.error(translator('Tabs.reprintComandaError'), {
+        description: describeFailure(error, translator),
+      });
     } finally {
       setIsBusy(false);
       setPendingRecords(null);

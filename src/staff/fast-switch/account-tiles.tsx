@@ -1,6 +1,7 @@
 import { Clock, EllipsisVertical } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
+import { cn } from '../../ui/cn';
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -8,6 +9,12 @@ import {
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
 import type { Account } from './account';
+
+/** Told apart at a glance: who needs a password, and who a PIN. */
+const DISCS = {
+  member: 'bg-primary text-primary-foreground',
+  simple: 'bg-success text-success-foreground',
+};
 
 type AccountTilesProps = {
   accounts: Account[];
@@ -26,7 +33,10 @@ export const AccountTiles = ({ accounts, onChoose, onMarkAttendance }: AccountTi
         >
           <span
             aria-hidden
-            className="grid size-16 place-items-center rounded-full bg-primary font-semibold text-2xl text-primary-foreground"
+            className={cn(
+              'grid size-16 place-items-center rounded-full font-semibold text-2xl',
+              DISCS[account.kind],
+            )}
           >
             {account.name.charAt(0).toUpperCase()}
           </span>

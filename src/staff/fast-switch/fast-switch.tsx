@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { KeyRound } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { readCurrentSlug } from '../../platform/known-backends';
 import { useBackendReachable } from '../../platform/reachability';
@@ -92,7 +93,9 @@ export function FastSwitch() {
         {failure && !needsMember && (
           <Alert variant="destructive">
             <AlertDescription>
-              {translator('FastSwitch.pinUsersLoadError')}: {failure.message}
+              {[translator('FastSwitch.pinUsersLoadError'), describeFailure(failure, translator)]
+                .filter(Boolean)
+                .join(': ')}
             </AlertDescription>
           </Alert>
         )}

@@ -109,7 +109,9 @@ export function MessageDialog({ message, onClose }: MessageDialogProps) {
       />
       {error && (
         <Alert variant="destructive">
-          <AlertDescription>{describeFailure(error, translator)}</AlertDescription>
+          <AlertDescription>
+            {describeFailure(error, translator) ?? translator('Errors.unexpectedError')}
+          </AlertDescription>
         </Alert>
       )}
     </FormDialog>

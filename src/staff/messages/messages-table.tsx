@@ -1,14 +1,18 @@
 import { Clock, EllipsisVertical } from 'lucide-react';
+import { useState } from 'react';
+import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
+import { ConfirmDialog } from '../../ui/confirm-dialog';
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
+import { notify } from '../../ui/notify';
 import { RecordTable } from '../../ui/record-table';
 import { Status } from '../../ui/status';
 import { isExpired, type OrganizationMessage } from './organization-message';
@@ -111,24 +115,46 @@ function MessageMenu({ message, onEdit }: { message: OrganizationMessage; onEdit
     organizationMessagesService.toggleMessageStatus(id, !isActive),
   );
   const remove = useMessageChange('delete', () => organizationMessagesService.deleteMessage(id));
+  const [isAsking, setAsking] = useState(false);
   return (
-    <DropdownMenu>
-      <DropdownMenuTrigger asChild>
-        <Button variant="ghost" size="icon" aria-label={translator('Navigation.menu')}>
-          <EllipsisVertical />
-        </Button>
-      </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
-        <DropdownMenuItem onSelect={onEdit}>{translator('Messages.edit')}</DropdownMenuItem>
-        {!isExpired(message) && (
-          <DropdownMenuItem onSelect={() => toggle.mutate(undefined)}>
-            {translator(isActive ? 'Messages.deactivate' : 'Messages.activate')}
+    <>
+      <DropdownMenu>
+        <DropdownMenuTrigger asChild>
+          <Button variant="ghost" size="icon" aria-label={translator('Navigation.menu')}>
+            <EllipsisVertical />
+          </Button>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent align="end">
+          <DropdownMenuItem onSelect={onEdit}>{translator('Messages.edit')}</DropdownMenuItem>
+          {!isExpired(message) && (
+            <DropdownMenuItem onSelect={() => toggle.mutate(undefined)}>
+              {translator(isActive ? 'Messages.deactivate' : 'Messages.activate')}
+            </DropdownMenuItem>
+          )}
+          <DropdownMenuItem className="text-destructive" onSelect={() => setAsking(true)}>
+            {translator('Global.delete')}
           </DropdownMenuItem>
-        )}
-        <DropdownMenuItem className="text-destructive" onSelect={() => remove.mutate(undefined)}>
-          {translator('Global.delete')}
-        </DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>
+        </DropdownMenuContent>
+      </DropdownMenu>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={translator('Messages.confirmDeleteTitle')}
+        description={translator('Messages.confirmDelete')}
+        confirmLabel={translator('Global.delete')}
+        cancelLabel={translator('Global.cancel')}
+        confirmVariant="destructive"
+        isConfirming={remove.isPending}
+        onConfirm={() =>
+          remove.mutate(undefined, {
+            onError: (error) =>
+              notify.error(translator('Errors.unexpectedError'), {
+                description: describeFailure(error, translator),
+              }),
+            onSettled: () => setAsking(false),
+          })
+        }
+      />
+    </>
   );
 }

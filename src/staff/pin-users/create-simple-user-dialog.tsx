@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
+import { isDuplicate } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
 import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
@@ -46,9 +47,11 @@ export function CreateSimpleUserDialog({ onClose }: { onClose: () => void }) {
           notify.success(translator('SimpleUsers.created'));
         },
         onError: (error) =>
-          notify.error(translator('SimpleUsers.createError'), {
-            description: describeFailure(error, translator),
-          }),
+          isDuplicate(error)
+            ? notify.error(translator('SimpleUsers.usernameTaken'))
+            : notify.error(translator('SimpleUsers.createError'), {
+                description: describeFailure(error, translator),
+              }),
       },
     );
   };
