@@ -1,5 +1,7 @@
-import { addDays, set } from 'date-fns';
+import { addDays, addHours } from 'date-fns';
 import type { BackendClient } from '../../src/data/backend-client';
+import { toDateKeyInTimeZone } from '../../src/office/reservations/closed-days';
+import { DEFAULT_TIME_ZONE } from '../../src/session/reservation-rules';
 import { inserting } from './rows';
 
 const OPENS = 11;
@@ -31,6 +33,10 @@ const DAYS_BEFORE = 4;
 const DAYS_AHEAD = 18;
 const CLOSED_IN_DAYS = 9;
 
+/** On the restaurant's day, wherever the server stands. Costa Rica never changes its clocks. */
+const dayAt = (day: Date) => toDateKeyInTimeZone(day, DEFAULT_TIME_ZONE);
+const timeAt = (day: Date, hour: number) => addHours(`${dayAt(day)}T00:00:00-06:00`, hour);
+
 /** Who comes in the next weeks, and the rules by which tables are reserved. */
 export async function addReservations(
   client: BackendClient,
@@ -38,7 +44,7 @@ export async function addReservations(
   created_by: string,
 ) {
   const today = new Date();
-  const closed = addDays(today, CLOSED_IN_DAYS).toISOString().slice(0, 10);
+  const closed = dayAt(addDays(today, CLOSED_IN_DAYS));
   await client
     .from('organizations')
     .update({
@@ -55,12 +61,7 @@ export async function addReservations(
     .filter((index) => index - DAYS_BEFORE !== CLOSED_IN_DAYS)
     .flatMap((index) =>
       (times[index % times.length] ?? []).map((hour) =>
-        set(addDays(today, index - DAYS_BEFORE), {
-          hours: Math.floor(hour),
-          minutes: (hour % 1) * 60,
-          seconds: 0,
-          milliseconds: 0,
-        }),
+        timeAt(addDays(today, index - DAYS_BEFORE), hour),
       ),
     );
   await inserting(client)(

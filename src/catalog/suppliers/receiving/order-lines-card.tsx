@@ -119,7 +119,7 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
         onOpenChange={setAsking}
         title={translator(texts.unknownTitle)}
         description={translator(
-          open.some(({ item }) => !item) ? texts.unknownText : 'ProductsXML.linesLeftOut',
+          open.every(({ item }) => !item) ? texts.unknownText : 'ProductsXML.linesLeftOut',
         )}
         confirmLabel={translator('ProductsXML.continue')}
         cancelLabel={translator('ProductsXML.cancel')}
