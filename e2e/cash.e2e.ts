@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
+import { DEMO } from './testing/demo';
 import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
 import { openSignedIn, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
@@ -157,4 +158,35 @@ test('the second shift opens with what the first one left, and closes the day al
       shift_closures: [{ actual_cash: 80_000 }, { actual_cash: 37_000 }],
     },
   ]);
+});
+
+test('a wrong float at the opening is mailed to the owner, a right one is not', async () => {
+  const page = await openSignedIn('/tabs');
+  const mails: unknown[] = [];
+  await page.route('**/functions/v1/send-cash-balance-email', (route) => {
+    mails.push(route.request().postDataJSON());
+    return route.fulfill({ json: { success: true } });
+  });
+  await page.route('**/rpc/get_verified_cash_balance_admin_emails', (route) =>
+    route.fulfill({ json: [DEMO.email] }),
+  );
+  // The register of the other journeys stays as it is.
+  await page.route('**/cash_day_openings?*', (route) => {
+    const opening = route.request().postDataJSON();
+    const cash_difference = opening?.counted_cash - opening?.expected_cash;
+    return route.fulfill({ json: opening ? { ...opening, cash_difference } : [] });
+  });
+  await page.reload();
+  await press(page, 'Open day');
+  await press(page, 'Confirm opening float');
+  await page.getByText('Day opened').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+
+  await press(page, 'Open day');
+  await press(page, 'Adjust float');
+  await page.getByLabel('Cash in register').fill('1.000');
+  await page.keyboard.press('Enter');
+  await expect
+    .poll(() => mails, { timeout: 10_000 })
+    .toMatchObject([{ countedOpeningCash: 1_000 }]);
 });

@@ -121,23 +121,26 @@ test('a report that could not be read is no evening without sales', async () => 
   await page.getByText('₡82,000.00').first().waitFor();
 });
 
-test('where the owner keeps the total to herself, a cashier still sees who got the tips', async () => {
-  const page = await openSignedIn('/tabs', TABLET);
-  const { client } = await connectToDemo();
-  const { data } = await client.from('organizations').select().single().throwOnError();
-  const settings = { ...Object(data.settings), allowSalesSummaryVisualization: false };
-  await page.route('**/rest/v1/organizations?*', (route) =>
-    route.fulfill({ json: { ...data, settings } }),
-  );
-  await page.reload();
-  await page.getByRole('link', { name: 'Switch user' }).click();
-  await press(page, DEMO.cashier.name);
-  await typePin(page, DEMO.cashier.pin);
-  await page.waitForURL('**/tabs');
-  await page.clock.setFixedTime(evening);
-  await page.goto('/sales');
-  await page.getByRole('button', { name: /^Tip/ }).waitFor();
-  await page.getByRole('heading', { name: 'Top Sellers' }).waitFor();
-  expect(await page.getByText('Total for Selected Dates').count()).toBe(1);
-  expect(await page.getByText('Payment Method Breakdown').count()).toBe(0);
-});
+test.each([DEMO.cashier, DEMO.manager])(
+  'where the owner keeps the total to herself, a $role still sees who got the tips',
+  async (person) => {
+    const page = await openSignedIn('/tabs', TABLET);
+    const { client } = await connectToDemo();
+    const { data } = await client.from('organizations').select().single().throwOnError();
+    const settings = { ...Object(data.settings), allowSalesSummaryVisualization: false };
+    await page.route('**/rest/v1/organizations?*', (route) =>
+      route.fulfill({ json: { ...data, settings } }),
+    );
+    await page.reload();
+    await page.getByRole('link', { name: 'Switch user' }).click();
+    await press(page, person.name);
+    await typePin(page, person.pin);
+    await page.waitForURL('**/tabs');
+    await page.clock.setFixedTime(evening);
+    await page.goto('/sales');
+    await page.getByRole('button', { name: /^Tip/ }).waitFor();
+    await page.getByRole('heading', { name: 'Top Sellers' }).waitFor();
+    expect(await page.getByText('Total for Selected Dates').count()).toBe(1);
+    expect(await page.getByText('Payment Method Breakdown').count()).toBe(0);
+  },
+);

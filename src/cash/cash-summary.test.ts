@@ -4,7 +4,7 @@ import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
 import { isPreviousDayUnbalanced } from './close-out-dates';
-import { hasCashSinceLastCount, summarizeShifts } from './shifts/shift-summaries';
+import { canCloseDayWith, hasCashSinceLastCount, summarizeShifts } from './shifts/shift-summaries';
 import { type CashDay, computeDaySummary } from './summary/cash-summary';
 
 const card = method('Tarjeta', 4);
@@ -171,6 +171,15 @@ test('a shift opens with what the one before left, and the day expects what the 
     shiftFloatAdjustment: -115_000,
     expectedCashUsd: 0,
   });
+});
+
+test('the day is closed with its last shift, never with its only one', () => {
+  const early = shift({ id: 'early' });
+  const late = shift({ id: 'late' });
+  const counted = { ...early, balancedAt: at(14, 15) };
+  expect(canCloseDayWith(early, day({ shifts: [early] }))).toBe(false);
+  expect(canCloseDayWith(late, day({ shifts: [counted, late] }))).toBe(true);
+  expect(canCloseDayWith(counted, day({ shifts: [counted, late] }))).toBe(false);
 });
 
 test('a closed day stays as it was recorded when a sale is voided and a payment corrected', () => {

@@ -31,7 +31,7 @@ export function useOpenDay(status: DayOpeningStatus) {
         openedByName,
       });
       notify.success(translator('Cash.openDaySuccess'));
-      if (!isFirstOpening && roundMoney(opening.cashDifference) !== 0) {
+      if (roundMoney(opening.cashDifference) !== 0) {
         // The day is open; nobody waits at the till for a mail.
         sendOpeningDiscrepancyEmail(opening, currentOrganization, latestCashBalance).catch(
           (error) => {

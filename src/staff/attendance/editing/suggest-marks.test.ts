@@ -62,3 +62,7 @@ test('a clock-out that is added in the minute of the clock-in comes after it', (
   const added = [newMark('clock_in', came), newMark('clock_out', now)];
   expect(checkMarks(added, now)).toMatchObject({ suggestions: [], isInFuture: false });
 });
+
+test('nobody clocks in later than now', () => {
+  expect(checkMarks([newMark('clock_in', at('08:43'))], at('08:42')).isInFuture).toBe(true);
+});
