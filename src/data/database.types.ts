@@ -2,11 +2,22 @@
 
 export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
 
+/** A new row needs the columns in `Required`; those in `Computed` can't be written. */
+type NewRow<Row, Required extends keyof Row, Computed extends keyof Row> = Pick<Row, Required> &
+  Partial<Omit<Row, Required | Computed>> & { [Column in Computed]?: never };
+
+type Table<Row, Required extends keyof Row, Computed extends keyof Row, Relationships> = {
+  Row: Row;
+  Insert: NewRow<Row, Required, Computed>;
+  Update: Partial<NewRow<Row, Required, Computed>>;
+  Relationships: Relationships;
+};
+
 export type Database = {
   public: {
     Tables: {
-      accepted_orders_history: {
-        Row: {
+      accepted_orders_history: Table<
+        {
           catalog: 'products' | 'ingredients' | null;
           id: string;
           imported_at: string | null;
@@ -16,20 +27,10 @@ export type Database = {
           organization_id: string | null;
           provider_name: string;
           total_items: number;
-        };
-        Insert: {
-          catalog?: 'products' | 'ingredients' | null;
-          id?: string;
-          imported_at?: string | null;
-          items?: Json | null;
-          order_id: string;
-          order_imported_by?: string | null;
-          organization_id?: string | null;
-          provider_name: string;
-          total_items: number;
-        };
-        Update: Partial<Database['public']['Tables']['accepted_orders_history']['Insert']>;
-        Relationships: [
+        },
+        'order_id' | 'provider_name' | 'total_items',
+        never,
+        [
           {
             foreignKeyName: 'accepted_orders_history_organization_id_fkey';
             columns: ['organization_id'];
@@ -37,10 +38,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      attendance_logs: {
-        Row: {
+        ]
+      >;
+      attendance_logs: Table<
+        {
           confidence_score: number | null;
           created_at: string;
           deleted_at: string | null;
@@ -56,26 +57,10 @@ export type Database = {
           user_agent: string | null;
           user_id: string | null;
           verification_method: string | null;
-        };
-        Insert: {
-          confidence_score?: number | null;
-          created_at?: string;
-          deleted_at?: string | null;
-          edit_note?: string | null;
-          edited_at?: string | null;
-          edited_by?: string | null;
-          event_time?: string;
-          event_type: 'clock_in' | 'clock_out';
-          id?: string;
-          organization_id: string;
-          original_event_time?: string | null;
-          simple_user_id?: string | null;
-          user_agent?: string | null;
-          user_id?: string | null;
-          verification_method?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['attendance_logs']['Insert']>;
-        Relationships: [
+        },
+        'event_type' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'attendance_logs_organization_id_fkey';
             columns: ['organization_id'];
@@ -90,10 +75,10 @@ export type Database = {
             referencedRelation: 'simple_users';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      biometric_faces: {
-        Row: {
+        ]
+      >;
+      biometric_faces: Table<
+        {
           created_at: string;
           created_by: string;
           face_id: string;
@@ -102,19 +87,10 @@ export type Database = {
           simple_user_id: string | null;
           user_agent: string | null;
           user_id: string | null;
-        };
-        Insert: {
-          created_at?: string;
-          created_by: string;
-          face_id: string;
-          id?: string;
-          organization_id: string;
-          simple_user_id?: string | null;
-          user_agent?: string | null;
-          user_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['biometric_faces']['Insert']>;
-        Relationships: [
+        },
+        'created_by' | 'face_id' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'biometric_faces_organization_id_fkey';
             columns: ['organization_id'];
@@ -129,10 +105,10 @@ export type Database = {
             referencedRelation: 'simple_users';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      biometric_terms_consents: {
-        Row: {
+        ]
+      >;
+      biometric_terms_consents: Table<
+        {
           accepted_at: string;
           accepted_by: string;
           checkbox_checked: boolean;
@@ -144,22 +120,10 @@ export type Database = {
           terms_version: string;
           user_agent: string | null;
           user_id: string | null;
-        };
-        Insert: {
-          accepted_at?: string;
-          accepted_by: string;
-          checkbox_checked?: boolean;
-          created_at?: string;
-          id?: string;
-          organization_id: string;
-          signature: string;
-          simple_user_id?: string | null;
-          terms_version: string;
-          user_agent?: string | null;
-          user_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['biometric_terms_consents']['Insert']>;
-        Relationships: [
+        },
+        'accepted_by' | 'organization_id' | 'signature' | 'terms_version',
+        never,
+        [
           {
             foreignKeyName: 'biometric_terms_consents_organization_id_fkey';
             columns: ['organization_id'];
@@ -174,10 +138,10 @@ export type Database = {
             referencedRelation: 'simple_users';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      cash_balances: {
-        Row: {
+        ]
+      >;
+      cash_balances: Table<
+        {
           actual_card: number | null;
           actual_cash: number | null;
           actual_cash_local: number | null;
@@ -197,30 +161,10 @@ export type Database = {
           notes: string | null;
           organization_id: string | null;
           starting_cash: number | null;
-        };
-        Insert: {
-          actual_card?: number | null;
-          actual_cash?: number | null;
-          actual_cash_local?: number | null;
-          actual_cash_usd?: number | null;
-          balanced_at?: string | null;
-          balanced_by?: string | null;
-          balanced_by_name?: string | null;
-          card_difference?: never;
-          cash_difference?: never;
-          currency?: string | null;
-          date: string;
-          exchange_rate?: number | null;
-          expected_card?: number | null;
-          expected_cash?: number | null;
-          expected_cash_usd?: number | null;
-          id?: string;
-          notes?: string | null;
-          organization_id?: string | null;
-          starting_cash?: number | null;
-        };
-        Update: Partial<Database['public']['Tables']['cash_balances']['Insert']>;
-        Relationships: [
+        },
+        'date',
+        'card_difference' | 'cash_difference',
+        [
           {
             foreignKeyName: 'cash_balances_organization_id_fkey';
             columns: ['organization_id'];
@@ -228,10 +172,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      cash_day_openings: {
-        Row: {
+        ]
+      >;
+      cash_day_openings: Table<
+        {
           cash_difference: number | null;
           counted_cash: number;
           expected_cash: number;
@@ -242,21 +186,10 @@ export type Database = {
           opened_by_name: string | null;
           organization_id: string | null;
           previous_cash_balance_id: string | null;
-        };
-        Insert: {
-          cash_difference?: never;
-          counted_cash?: number;
-          expected_cash?: number;
-          id?: string;
-          notes?: string | null;
-          opened_at?: string | null;
-          opened_by?: string | null;
-          opened_by_name?: string | null;
-          organization_id?: string | null;
-          previous_cash_balance_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['cash_day_openings']['Insert']>;
-        Relationships: [
+        },
+        never,
+        'cash_difference',
+        [
           {
             foreignKeyName: 'cash_day_openings_organization_id_fkey';
             columns: ['organization_id'];
@@ -271,10 +204,10 @@ export type Database = {
             referencedRelation: 'cash_balances';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      cash_withdrawal_deletions_history: {
-        Row: {
+        ]
+      >;
+      cash_withdrawal_deletions_history: Table<
+        {
           amount: number;
           deleted_at: string;
           deleted_by: string | null;
@@ -284,22 +217,10 @@ export type Database = {
           organization_id: string;
           withdrawn_at: string | null;
           withdrawn_by: string | null;
-        };
-        Insert: {
-          amount: number;
-          deleted_at?: string;
-          deleted_by?: string | null;
-          id?: string;
-          justification: string;
-          operator_name?: string | null;
-          organization_id: string;
-          withdrawn_at?: string | null;
-          withdrawn_by?: string | null;
-        };
-        Update: Partial<
-          Database['public']['Tables']['cash_withdrawal_deletions_history']['Insert']
-        >;
-        Relationships: [
+        },
+        'amount' | 'justification' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'cash_withdrawal_deletions_history_organization_id_fkey';
             columns: ['organization_id'];
@@ -307,10 +228,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      cash_withdrawals: {
-        Row: {
+        ]
+      >;
+      cash_withdrawals: Table<
+        {
           amount: number;
           created_at: string | null;
           date: string;
@@ -320,20 +241,10 @@ export type Database = {
           updated_at: string | null;
           withdrawn_at: string | null;
           withdrawn_by: string | null;
-        };
-        Insert: {
-          amount: number;
-          created_at?: string | null;
-          date: string;
-          id?: string;
-          justification: string;
-          organization_id?: string | null;
-          updated_at?: string | null;
-          withdrawn_at?: string | null;
-          withdrawn_by?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['cash_withdrawals']['Insert']>;
-        Relationships: [
+        },
+        'amount' | 'date' | 'justification',
+        never,
+        [
           {
             foreignKeyName: 'cash_withdrawals_organization_id_fkey';
             columns: ['organization_id'];
@@ -341,10 +252,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      clients: {
-        Row: {
+        ]
+      >;
+      clients: Table<
+        {
           address: Json | null;
           created_at: string | null;
           discount: number;
@@ -356,22 +267,10 @@ export type Database = {
           phone: Json | null;
           tipo: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          address?: Json | null;
-          created_at?: string | null;
-          discount?: number;
-          email?: string | null;
-          id?: string;
-          identification?: string | null;
-          name: string;
-          organization_id?: string | null;
-          phone?: Json | null;
-          tipo?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['clients']['Insert']>;
-        Relationships: [
+        },
+        'name',
+        never,
+        [
           {
             foreignKeyName: 'clients_organization_id_fkey';
             columns: ['organization_id'];
@@ -379,10 +278,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      discount_application_history: {
-        Row: {
+        ]
+      >;
+      discount_application_history: Table<
+        {
           applied_at: string;
           applied_by: string | null;
           discount_amount: number;
@@ -394,22 +293,10 @@ export type Database = {
           tab_customer_name: string | null;
           tab_id: string | null;
           tab_item_id: string | null;
-        };
-        Insert: {
-          applied_at?: string;
-          applied_by?: string | null;
-          discount_amount?: number;
-          discount_percent: number;
-          id?: string;
-          operator_name?: string | null;
-          organization_id: string;
-          product_name?: string | null;
-          tab_customer_name?: string | null;
-          tab_id?: string | null;
-          tab_item_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['discount_application_history']['Insert']>;
-        Relationships: [
+        },
+        'discount_percent' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'discount_application_history_organization_id_fkey';
             columns: ['organization_id'];
@@ -431,25 +318,19 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      dispatch_reprints: {
-        Row: {
+        ]
+      >;
+      dispatch_reprints: Table<
+        {
           created_at: string;
           id: string;
           organization_id: string;
           print_data: Json;
           tab_id: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          organization_id: string;
-          print_data: Json;
-          tab_id: string;
-        };
-        Update: Partial<Database['public']['Tables']['dispatch_reprints']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'print_data' | 'tab_id',
+        never,
+        [
           {
             foreignKeyName: 'dispatch_reprints_organization_id_fkey';
             columns: ['organization_id'];
@@ -464,25 +345,19 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      ingredient_categories: {
-        Row: {
+        ]
+      >;
+      ingredient_categories: Table<
+        {
           created_at: string | null;
           id: string;
           name: string;
           organization_id: string;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          id?: string;
-          name: string;
-          organization_id: string;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['ingredient_categories']['Insert']>;
-        Relationships: [
+        },
+        'name' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'ingredient_categories_organization_id_fkey';
             columns: ['organization_id'];
@@ -490,10 +365,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      ingredients: {
-        Row: {
+        ]
+      >;
+      ingredients: Table<
+        {
           avoid_tracking: boolean | null;
           category: 'food' | 'drink';
           category_id: string | null;
@@ -510,27 +385,10 @@ export type Database = {
           stock: number | null;
           unit: 'g' | 'oz' | 'unit';
           updated_at: string | null;
-        };
-        Insert: {
-          avoid_tracking?: boolean | null;
-          category: 'food' | 'drink';
-          category_id?: string | null;
-          cost?: number | null;
-          created_at?: string | null;
-          id?: string;
-          minimum_stock_level?: number | null;
-          name: string;
-          notes?: string | null;
-          organization_id: string;
-          provider_code?: string | null;
-          provider_id?: string | null;
-          sku?: string | null;
-          stock?: number | null;
-          unit: 'g' | 'oz' | 'unit';
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['ingredients']['Insert']>;
-        Relationships: [
+        },
+        'category' | 'name' | 'organization_id' | 'unit',
+        never,
+        [
           {
             foreignKeyName: 'ingredients_category_id_fkey';
             columns: ['category_id'];
@@ -552,10 +410,10 @@ export type Database = {
             referencedRelation: 'providers';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      inventory_losses: {
-        Row: {
+        ]
+      >;
+      inventory_losses: Table<
+        {
           id: string;
           ingredient_id: string | null;
           item_name: string;
@@ -573,28 +431,10 @@ export type Database = {
           unit: 'unit' | 'kg' | 'g' | 'oz';
           unit_cost: number;
           unit_price: number | null;
-        };
-        Insert: {
-          id?: string;
-          ingredient_id?: string | null;
-          item_name: string;
-          item_type: 'product' | 'ingredient';
-          note?: string | null;
-          organization_id: string;
-          product_id?: string | null;
-          quantity: number;
-          reported_at?: string;
-          reported_by?: string | null;
-          reported_by_name?: string | null;
-          source: 'catalog' | 'tab';
-          tab_customer_name?: string | null;
-          tab_id?: string | null;
-          unit: 'unit' | 'kg' | 'g' | 'oz';
-          unit_cost?: number;
-          unit_price?: number | null;
-        };
-        Update: Partial<Database['public']['Tables']['inventory_losses']['Insert']>;
-        Relationships: [
+        },
+        'item_name' | 'item_type' | 'organization_id' | 'quantity' | 'source' | 'unit',
+        never,
+        [
           {
             foreignKeyName: 'inventory_losses_ingredient_id_fkey';
             columns: ['ingredient_id'];
@@ -623,10 +463,10 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      kitchen_ticket_items: {
-        Row: {
+        ]
+      >;
+      kitchen_ticket_items: Table<
+        {
           cancelled_quantity: number;
           created_at: string;
           delivered_at: string | null;
@@ -643,27 +483,10 @@ export type Database = {
           started_at: string | null;
           status: 'pending' | 'preparing' | 'ready' | 'delivered';
           tab_item_id: string | null;
-        };
-        Insert: {
-          cancelled_quantity?: number;
-          created_at?: string;
-          delivered_at?: string | null;
-          id?: string;
-          kitchen_line_id?: string | null;
-          kitchen_ticket_id: string;
-          notes?: string | null;
-          organization_id: string;
-          parent_kitchen_ticket_item_id?: string | null;
-          product_id?: string | null;
-          product_name: string;
-          quantity: number;
-          ready_at?: string | null;
-          started_at?: string | null;
-          status?: 'pending' | 'preparing' | 'ready' | 'delivered';
-          tab_item_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['kitchen_ticket_items']['Insert']>;
-        Relationships: [
+        },
+        'kitchen_ticket_id' | 'organization_id' | 'product_name' | 'quantity',
+        never,
+        [
           {
             foreignKeyName: 'kitchen_ticket_items_kitchen_ticket_id_fkey';
             columns: ['kitchen_ticket_id'];
@@ -699,10 +522,10 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      kitchen_tickets: {
-        Row: {
+        ]
+      >;
+      kitchen_tickets: Table<
+        {
           cancelled_at: string | null;
           created_at: string;
           delivered_at: string | null;
@@ -713,21 +536,10 @@ export type Database = {
           status: 'pending' | 'preparing' | 'ready' | 'delivered' | 'cancelled';
           tab_id: string;
           updated_at: string;
-        };
-        Insert: {
-          cancelled_at?: string | null;
-          created_at?: string;
-          delivered_at?: string | null;
-          id?: string;
-          organization_id: string;
-          ready_at?: string | null;
-          started_at?: string | null;
-          status?: 'pending' | 'preparing' | 'ready' | 'delivered' | 'cancelled';
-          tab_id: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['kitchen_tickets']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'tab_id',
+        never,
+        [
           {
             foreignKeyName: 'kitchen_tickets_organization_id_fkey';
             columns: ['organization_id'];
@@ -742,13 +554,13 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      missing_line_stock: {
-        Row: { amount: number; article_id: string; tab_item_id: string };
-        Insert: { amount: number; article_id: string; tab_item_id: string };
-        Update: Partial<Database['public']['Tables']['missing_line_stock']['Insert']>;
-        Relationships: [
+        ]
+      >;
+      missing_line_stock: Table<
+        { amount: number; article_id: string; tab_item_id: string },
+        'amount' | 'article_id' | 'tab_item_id',
+        never,
+        [
           {
             foreignKeyName: 'missing_line_stock_tab_item_id_fkey';
             columns: ['tab_item_id'];
@@ -756,10 +568,10 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      organization_memberships: {
-        Row: {
+        ]
+      >;
+      organization_memberships: Table<
+        {
           has_accepted_biometric_terms: boolean;
           has_biometrics_enrolled: boolean;
           id: string;
@@ -769,20 +581,10 @@ export type Database = {
           permission_overrides: Json;
           role: 'admin' | 'manager' | 'cashier' | 'accountant' | null;
           user_id: string;
-        };
-        Insert: {
-          has_accepted_biometric_terms?: boolean;
-          has_biometrics_enrolled?: boolean;
-          id?: string;
-          is_active?: boolean | null;
-          joined_at?: string | null;
-          organization_id?: string | null;
-          permission_overrides?: Json;
-          role?: 'admin' | 'manager' | 'cashier' | 'accountant' | null;
-          user_id: string;
-        };
-        Update: Partial<Database['public']['Tables']['organization_memberships']['Insert']>;
-        Relationships: [
+        },
+        'user_id',
+        never,
+        [
           {
             foreignKeyName: 'organization_memberships_organization_id_fkey';
             columns: ['organization_id'];
@@ -790,10 +592,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      organization_messages: {
-        Row: {
+        ]
+      >;
+      organization_messages: Table<
+        {
           created_at: string | null;
           created_by: string | null;
           expires_at: string;
@@ -803,20 +605,10 @@ export type Database = {
           message_text: string;
           organization_id: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          created_by?: string | null;
-          expires_at: string;
-          id?: string;
-          is_active?: boolean | null;
-          is_urgent?: boolean | null;
-          message_text: string;
-          organization_id?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['organization_messages']['Insert']>;
-        Relationships: [
+        },
+        'expires_at' | 'message_text',
+        never,
+        [
           {
             foreignKeyName: 'organization_messages_organization_id_fkey';
             columns: ['organization_id'];
@@ -824,27 +616,20 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      organization_rooms: {
-        Row: {
+        ]
+      >;
+      organization_rooms: Table<
+        {
           created_at: string;
           id: string;
           is_active: boolean;
           name: string;
           organization_id: string;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          is_active?: boolean;
-          name: string;
-          organization_id: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['organization_rooms']['Insert']>;
-        Relationships: [
+        },
+        'name' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'organization_rooms_organization_id_fkey';
             columns: ['organization_id'];
@@ -852,10 +637,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      organization_tables: {
-        Row: {
+        ]
+      >;
+      organization_tables: Table<
+        {
           assigned_tab_id: string | null;
           created_at: string;
           height: number;
@@ -869,24 +654,10 @@ export type Database = {
           tabs_ids: string[];
           updated_at: string;
           width: number;
-        };
-        Insert: {
-          assigned_tab_id?: string | null;
-          created_at?: string;
-          height: number;
-          id?: string;
-          name?: string | null;
-          number: number;
-          organization_id: string;
-          position_x: number;
-          position_y: number;
-          room_id?: string | null;
-          tabs_ids?: string[];
-          updated_at?: string;
-          width: number;
-        };
-        Update: Partial<Database['public']['Tables']['organization_tables']['Insert']>;
-        Relationships: [
+        },
+        'height' | 'number' | 'organization_id' | 'position_x' | 'position_y' | 'width',
+        never,
+        [
           {
             foreignKeyName: 'organization_tables_assigned_tab_id_fkey';
             columns: ['assigned_tab_id'];
@@ -908,10 +679,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      organizations: {
-        Row: {
+        ]
+      >;
+      organizations: Table<
+        {
           address: string | null;
           created_at: string | null;
           currency: string | null;
@@ -937,39 +708,13 @@ export type Database = {
           tax_rate: number | null;
           timezone: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          address?: string | null;
-          created_at?: string | null;
-          currency?: string | null;
-          digital_invoices_enabled?: boolean | null;
-          email?: string | null;
-          exchange_rate?: number | null;
-          id?: string;
-          is_active?: boolean | null;
-          iva_rate?: number | null;
-          mh_api_key?: string | null;
-          name: string;
-          phone?: string | null;
-          reservation_closed_dates?: string[] | null;
-          reservation_closed_weekdays?: number[] | null;
-          reservation_closes_at?: string | null;
-          reservation_image_path?: string | null;
-          reservation_max_pax_per_hour?: number | null;
-          reservation_opens_at?: string | null;
-          service_charge_rate?: number | null;
-          settings?: Json | null;
-          slogan?: string | null;
-          slug: string;
-          tax_rate?: number | null;
-          timezone?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['organizations']['Insert']>;
-        Relationships: [];
-      };
-      payment_methods: {
-        Row: {
+        },
+        'name' | 'slug',
+        never,
+        []
+      >;
+      payment_methods: Table<
+        {
           created_at: string | null;
           default_payment_method_id: number | null;
           icon: string;
@@ -977,18 +722,10 @@ export type Database = {
           is_active: boolean | null;
           name: string;
           organization_id: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          default_payment_method_id?: number | null;
-          icon: string;
-          id?: string;
-          is_active?: boolean | null;
-          name: string;
-          organization_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['payment_methods']['Insert']>;
-        Relationships: [
+        },
+        'icon' | 'name',
+        never,
+        [
           {
             foreignKeyName: 'payment_methods_organization_id_fkey';
             columns: ['organization_id'];
@@ -996,10 +733,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      print_jobs: {
-        Row: {
+        ]
+      >;
+      print_jobs: Table<
+        {
           claimed_by: string | null;
           created_at: string;
           duty: 'kitchen' | 'bar' | 'cashier';
@@ -1010,21 +747,10 @@ export type Database = {
           status: 'pending' | 'printing' | 'printed' | 'failed' | 'expired';
           template: Json;
           updated_at: string;
-        };
-        Insert: {
-          claimed_by?: string | null;
-          created_at?: string;
-          duty: 'kitchen' | 'bar' | 'cashier';
-          error?: string | null;
-          id?: string;
-          organization_id: string;
-          printer_id: string;
-          status?: 'pending' | 'printing' | 'printed' | 'failed' | 'expired';
-          template: Json;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['print_jobs']['Insert']>;
-        Relationships: [
+        },
+        'duty' | 'organization_id' | 'printer_id' | 'template',
+        never,
+        [
           {
             foreignKeyName: 'print_jobs_organization_id_fkey';
             columns: ['organization_id'];
@@ -1032,25 +758,19 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      print_stations: {
-        Row: {
+        ]
+      >;
+      print_stations: Table<
+        {
           device_id: string;
           id: string;
           last_seen_at: string;
           organization_id: string;
           printer_ids: string[];
-        };
-        Insert: {
-          device_id: string;
-          id?: string;
-          last_seen_at?: string;
-          organization_id: string;
-          printer_ids?: string[];
-        };
-        Update: Partial<Database['public']['Tables']['print_stations']['Insert']>;
-        Relationships: [
+        },
+        'device_id' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'print_stations_organization_id_fkey';
             columns: ['organization_id'];
@@ -1058,10 +778,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_categories: {
-        Row: {
+        ]
+      >;
+      product_categories: Table<
+        {
           activity_code: string | null;
           cabys_code: string | null;
           cabys_tax: number | null;
@@ -1073,22 +793,10 @@ export type Database = {
           print_in_kitchen: boolean | null;
           show_in_sales: boolean | null;
           updated_at: string | null;
-        };
-        Insert: {
-          activity_code?: string | null;
-          cabys_code?: string | null;
-          cabys_tax?: number | null;
-          created_at?: string | null;
-          id?: string;
-          name: string;
-          organization_id?: string | null;
-          print_in_bar?: boolean | null;
-          print_in_kitchen?: boolean | null;
-          show_in_sales?: boolean | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['product_categories']['Insert']>;
-        Relationships: [
+        },
+        'name',
+        never,
+        [
           {
             foreignKeyName: 'product_categories_organization_id_fkey';
             columns: ['organization_id'];
@@ -1096,10 +804,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_configuration_groups: {
-        Row: {
+        ]
+      >;
+      product_configuration_groups: Table<
+        {
           created_at: string;
           id: string;
           label: string | null;
@@ -1107,18 +815,10 @@ export type Database = {
           product_configuration_id: string;
           required_units: number;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          label?: string | null;
-          mode: 'fixed' | 'choose' | 'same_product';
-          product_configuration_id: string;
-          required_units?: number;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_configuration_groups']['Insert']>;
-        Relationships: [
+        },
+        'mode' | 'product_configuration_id',
+        never,
+        [
           {
             foreignKeyName: 'product_configuration_groups_product_configuration_id_fkey';
             columns: ['product_configuration_id'];
@@ -1126,10 +826,10 @@ export type Database = {
             referencedRelation: 'product_configurations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_configuration_options: {
-        Row: {
+        ]
+      >;
+      product_configuration_options: Table<
+        {
           created_at: string;
           default_quantity: number;
           group_id: string;
@@ -1137,18 +837,10 @@ export type Database = {
           ingredient_id: string;
           quantity: number;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          default_quantity?: number;
-          group_id: string;
-          id?: string;
-          ingredient_id: string;
-          quantity?: number;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_configuration_options']['Insert']>;
-        Relationships: [
+        },
+        'group_id' | 'ingredient_id',
+        never,
+        [
           {
             foreignKeyName: 'product_configuration_options_group_id_fkey';
             columns: ['group_id'];
@@ -1163,27 +855,20 @@ export type Database = {
             referencedRelation: 'ingredients';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_configurations: {
-        Row: {
+        ]
+      >;
+      product_configurations: Table<
+        {
           created_at: string;
           id: string;
           is_active: boolean;
           organization_id: string;
           product_id: string;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          is_active?: boolean;
-          organization_id: string;
-          product_id: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_configurations']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'product_id',
+        never,
+        [
           {
             foreignKeyName: 'product_configurations_organization_id_fkey';
             columns: ['organization_id'];
@@ -1198,10 +883,10 @@ export type Database = {
             referencedRelation: 'products';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_ingredients: {
-        Row: {
+        ]
+      >;
+      product_ingredients: Table<
+        {
           created_at: string | null;
           id: string;
           ingredient_id: string;
@@ -1209,18 +894,10 @@ export type Database = {
           product_id: string;
           quantity: number;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          id?: string;
-          ingredient_id: string;
-          organization_id: string;
-          product_id: string;
-          quantity: number;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['product_ingredients']['Insert']>;
-        Relationships: [
+        },
+        'ingredient_id' | 'organization_id' | 'product_id' | 'quantity',
+        never,
+        [
           {
             foreignKeyName: 'product_ingredients_ingredient_id_fkey';
             columns: ['ingredient_id'];
@@ -1242,25 +919,19 @@ export type Database = {
             referencedRelation: 'products';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_modifier_categories: {
-        Row: {
+        ]
+      >;
+      product_modifier_categories: Table<
+        {
           created_at: string | null;
           id: string;
           name: string;
           organization_id: string;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          id?: string;
-          name: string;
-          organization_id: string;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['product_modifier_categories']['Insert']>;
-        Relationships: [
+        },
+        'name' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'product_modifier_categories_organization_id_fkey';
             columns: ['organization_id'];
@@ -1268,10 +939,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_modifier_ingredients: {
-        Row: {
+        ]
+      >;
+      product_modifier_ingredients: Table<
+        {
           created_at: string | null;
           id: string;
           ingredient_id: string;
@@ -1279,18 +950,10 @@ export type Database = {
           organization_id: string;
           quantity: number;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          id?: string;
-          ingredient_id: string;
-          modifier_id: string;
-          organization_id: string;
-          quantity: number;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['product_modifier_ingredients']['Insert']>;
-        Relationships: [
+        },
+        'ingredient_id' | 'modifier_id' | 'organization_id' | 'quantity',
+        never,
+        [
           {
             foreignKeyName: 'product_modifier_ingredients_ingredient_id_fkey';
             columns: ['ingredient_id'];
@@ -1312,10 +975,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_modifiers: {
-        Row: {
+        ]
+      >;
+      product_modifiers: Table<
+        {
           category_id: string | null;
           created_at: string | null;
           id: string;
@@ -1325,20 +988,10 @@ export type Database = {
           price: number;
           type: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          category_id?: string | null;
-          created_at?: string | null;
-          id?: string;
-          name: string;
-          notes?: string | null;
-          organization_id?: string | null;
-          price?: number;
-          type?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['product_modifiers']['Insert']>;
-        Relationships: [
+        },
+        'name',
+        never,
+        [
           {
             foreignKeyName: 'product_modifiers_category_id_fkey';
             columns: ['category_id'];
@@ -1353,10 +1006,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_promotion_groups: {
-        Row: {
+        ]
+      >;
+      product_promotion_groups: Table<
+        {
           created_at: string;
           id: string;
           label: string | null;
@@ -1364,18 +1017,10 @@ export type Database = {
           product_promotion_id: string;
           required_units: number;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          label?: string | null;
-          mode: 'fixed' | 'choose' | 'same_product';
-          product_promotion_id: string;
-          required_units?: number;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_promotion_groups']['Insert']>;
-        Relationships: [
+        },
+        'mode' | 'product_promotion_id',
+        never,
+        [
           {
             foreignKeyName: 'product_promotion_groups_product_promotion_id_fkey';
             columns: ['product_promotion_id'];
@@ -1383,27 +1028,20 @@ export type Database = {
             referencedRelation: 'product_promotions';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_promotion_options: {
-        Row: {
+        ]
+      >;
+      product_promotion_options: Table<
+        {
           component_product_id: string;
           created_at: string;
           default_quantity: number;
           group_id: string;
           id: string;
           updated_at: string;
-        };
-        Insert: {
-          component_product_id: string;
-          created_at?: string;
-          default_quantity?: number;
-          group_id: string;
-          id?: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_promotion_options']['Insert']>;
-        Relationships: [
+        },
+        'component_product_id' | 'group_id',
+        never,
+        [
           {
             foreignKeyName: 'product_promotion_options_component_product_id_fkey';
             columns: ['component_product_id'];
@@ -1418,27 +1056,20 @@ export type Database = {
             referencedRelation: 'product_promotion_groups';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      product_promotions: {
-        Row: {
+        ]
+      >;
+      product_promotions: Table<
+        {
           created_at: string;
           id: string;
           is_active: boolean;
           organization_id: string;
           promo_product_id: string;
           updated_at: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          is_active?: boolean;
-          organization_id: string;
-          promo_product_id: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['product_promotions']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'promo_product_id',
+        never,
+        [
           {
             foreignKeyName: 'product_promotions_organization_id_fkey';
             columns: ['organization_id'];
@@ -1453,10 +1084,10 @@ export type Database = {
             referencedRelation: 'products';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      products: {
-        Row: {
+        ]
+      >;
+      products: Table<
+        {
           available_weekdays: number[] | null;
           avoid_tracking: boolean | null;
           category: string;
@@ -1479,33 +1110,10 @@ export type Database = {
           sku: string | null;
           stock: number | null;
           updated_at: string | null;
-        };
-        Insert: {
-          available_weekdays?: number[] | null;
-          avoid_tracking?: boolean | null;
-          category: string;
-          category_id?: string | null;
-          cost?: number | null;
-          created_at?: string | null;
-          default_modifier_category_id?: string | null;
-          id?: string;
-          is_composite?: boolean;
-          is_enabled?: boolean | null;
-          is_pinned?: boolean;
-          is_sold_by_weight?: boolean;
-          minimum_stock_level?: number | null;
-          name: string;
-          notes?: string | null;
-          organization_id?: string | null;
-          price: number;
-          provider_code?: string | null;
-          provider_id?: string | null;
-          sku?: string | null;
-          stock?: number | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['products']['Insert']>;
-        Relationships: [
+        },
+        'category' | 'name' | 'price',
+        never,
+        [
           {
             foreignKeyName: 'products_category_id_fkey';
             columns: ['category_id'];
@@ -1534,28 +1142,22 @@ export type Database = {
             referencedRelation: 'providers';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      profiles: {
-        Row: {
+        ]
+      >;
+      profiles: Table<
+        {
           created_at: string | null;
           full_name: string;
           id: string;
           updated_at: string | null;
           username: string;
-        };
-        Insert: {
-          created_at?: string | null;
-          full_name: string;
-          id: string;
-          updated_at?: string | null;
-          username: string;
-        };
-        Update: Partial<Database['public']['Tables']['profiles']['Insert']>;
-        Relationships: [];
-      };
-      provider_orders: {
-        Row: {
+        },
+        'full_name' | 'id' | 'username',
+        never,
+        []
+      >;
+      provider_orders: Table<
+        {
           id: string;
           invoice_clave: string;
           organization_id: string | null;
@@ -1566,21 +1168,10 @@ export type Database = {
           synced_at: string | null;
           total: number | null;
           xml: string;
-        };
-        Insert: {
-          id: string;
-          invoice_clave: string;
-          organization_id?: string | null;
-          provider_name?: string | null;
-          provider_tax_id?: string | null;
-          received_in?: string | null;
-          retrieved_at?: string | null;
-          synced_at?: string | null;
-          total?: number | null;
-          xml: string;
-        };
-        Update: Partial<Database['public']['Tables']['provider_orders']['Insert']>;
-        Relationships: [
+        },
+        'id' | 'invoice_clave' | 'xml',
+        never,
+        [
           {
             foreignKeyName: 'provider_orders_organization_id_fkey';
             columns: ['organization_id'];
@@ -1588,10 +1179,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      providers: {
-        Row: {
+        ]
+      >;
+      providers: Table<
+        {
           bank: string | null;
           bank_account_number: string | null;
           created_at: string | null;
@@ -1602,21 +1193,10 @@ export type Database = {
           organization_id: string | null;
           phone: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          bank?: string | null;
-          bank_account_number?: string | null;
-          created_at?: string | null;
-          email?: string | null;
-          id?: string;
-          name: string;
-          notes?: string | null;
-          organization_id?: string | null;
-          phone?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['providers']['Insert']>;
-        Relationships: [
+        },
+        'name',
+        never,
+        [
           {
             foreignKeyName: 'providers_organization_id_fkey';
             columns: ['organization_id'];
@@ -1624,25 +1204,19 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      register_writes: {
-        Row: {
+        ]
+      >;
+      register_writes: Table<
+        {
           created_at: string;
           id: string;
           kind: string;
           organization_id: string;
           result: Json | null;
-        };
-        Insert: {
-          created_at?: string;
-          id: string;
-          kind: string;
-          organization_id: string;
-          result?: Json | null;
-        };
-        Update: Partial<Database['public']['Tables']['register_writes']['Insert']>;
-        Relationships: [
+        },
+        'id' | 'kind' | 'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'register_writes_organization_id_fkey';
             columns: ['organization_id'];
@@ -1650,10 +1224,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      reservations: {
-        Row: {
+        ]
+      >;
+      reservations: Table<
+        {
           allergies: string | null;
           created_at: string;
           created_by: string | null;
@@ -1664,21 +1238,10 @@ export type Database = {
           phone: string | null;
           starts_at: string;
           updated_at: string;
-        };
-        Insert: {
-          allergies?: string | null;
-          created_at?: string;
-          created_by?: string | null;
-          customer_name: string;
-          id?: string;
-          organization_id: string;
-          pax: number;
-          phone?: string | null;
-          starts_at: string;
-          updated_at?: string;
-        };
-        Update: Partial<Database['public']['Tables']['reservations']['Insert']>;
-        Relationships: [
+        },
+        'customer_name' | 'organization_id' | 'pax' | 'starts_at',
+        never,
+        [
           {
             foreignKeyName: 'reservations_organization_id_fkey';
             columns: ['organization_id'];
@@ -1686,10 +1249,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      sales: {
-        Row: {
+        ]
+      >;
+      sales: Table<
+        {
           card_last_four_digits: string | null;
           customer_name: string;
           discount: number | null;
@@ -1713,34 +1276,10 @@ export type Database = {
           tab_id: string | null;
           tip: number;
           total: number;
-        };
-        Insert: {
-          card_last_four_digits?: string | null;
-          customer_name: string;
-          discount?: number | null;
-          document_attempt?: string | null;
-          document_due_at?: string | null;
-          id?: string;
-          invoice_id?: string | null;
-          iva?: number | null;
-          iva_rate?: number | null;
-          organization_id?: string | null;
-          payment_method_id?: string | null;
-          payment_methods?: Json | null;
-          sale_date?: string | null;
-          service_charge?: number | null;
-          service_charge_rate?: number | null;
-          sinpe_photo_url?: string | null;
-          sold_by?: string | null;
-          sold_by_name?: string | null;
-          sold_by_simple_user_id?: string | null;
-          subtotal: number;
-          tab_id?: string | null;
-          tip?: number;
-          total: number;
-        };
-        Update: Partial<Database['public']['Tables']['sales']['Insert']>;
-        Relationships: [
+        },
+        'customer_name' | 'subtotal' | 'total',
+        never,
+        [
           {
             foreignKeyName: 'sales_organization_id_fkey';
             columns: ['organization_id'];
@@ -1769,10 +1308,10 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      shift_closures: {
-        Row: {
+        ]
+      >;
+      shift_closures: Table<
+        {
           actual_card: number | null;
           actual_cash: number | null;
           actual_cash_local: number | null;
@@ -1796,34 +1335,10 @@ export type Database = {
           organization_id: string | null;
           start_time: string;
           starting_cash: number | null;
-        };
-        Insert: {
-          actual_card?: number | null;
-          actual_cash?: number | null;
-          actual_cash_local?: number | null;
-          actual_cash_usd?: number | null;
-          balanced_at?: string | null;
-          card_difference?: never;
-          cash_balance_id?: string | null;
-          cash_difference?: never;
-          closed_at?: string | null;
-          closed_by?: string | null;
-          closed_by_name?: string | null;
-          currency?: string | null;
-          date: string;
-          end_time: string;
-          exchange_rate?: number | null;
-          expected_card?: number | null;
-          expected_cash?: number | null;
-          expected_cash_usd?: number | null;
-          id?: string;
-          notes?: string | null;
-          organization_id?: string | null;
-          start_time: string;
-          starting_cash?: number | null;
-        };
-        Update: Partial<Database['public']['Tables']['shift_closures']['Insert']>;
-        Relationships: [
+        },
+        'date' | 'end_time' | 'start_time',
+        'card_difference' | 'cash_difference',
+        [
           {
             foreignKeyName: 'shift_closures_cash_balance_id_fkey';
             columns: ['cash_balance_id'];
@@ -1838,10 +1353,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      simple_users: {
-        Row: {
+        ]
+      >;
+      simple_users: Table<
+        {
           created_at: string;
           created_by: string;
           has_accepted_biometric_terms: boolean;
@@ -1854,23 +1369,10 @@ export type Database = {
           role: 'cashier' | 'manager';
           updated_at: string;
           username: string;
-        };
-        Insert: {
-          created_at?: string;
-          created_by?: string;
-          has_accepted_biometric_terms?: boolean;
-          has_biometrics_enrolled?: boolean;
-          id?: string;
-          is_active?: boolean;
-          organization_id: string;
-          permission_overrides?: Json;
-          pin: string;
-          role?: 'cashier' | 'manager';
-          updated_at?: string;
-          username: string;
-        };
-        Update: Partial<Database['public']['Tables']['simple_users']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'pin' | 'username',
+        never,
+        [
           {
             foreignKeyName: 'simple_users_organization_id_fkey';
             columns: ['organization_id'];
@@ -1878,10 +1380,10 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_deletions_history: {
-        Row: {
+        ]
+      >;
+      tab_deletions_history: Table<
+        {
           deleted_at: string;
           deleted_by: string | null;
           id: string;
@@ -1892,21 +1394,10 @@ export type Database = {
           tab_customer_name: string | null;
           tab_id: string | null;
           tab_total: number | null;
-        };
-        Insert: {
-          deleted_at?: string;
-          deleted_by?: string | null;
-          id?: string;
-          items_count?: number;
-          items_snapshot?: Json | null;
-          operator_name?: string | null;
-          organization_id: string;
-          tab_customer_name?: string | null;
-          tab_id?: string | null;
-          tab_total?: number | null;
-        };
-        Update: Partial<Database['public']['Tables']['tab_deletions_history']['Insert']>;
-        Relationships: [
+        },
+        'organization_id',
+        never,
+        [
           {
             foreignKeyName: 'tab_deletions_history_organization_id_fkey';
             columns: ['organization_id'];
@@ -1914,29 +1405,20 @@ export type Database = {
             referencedRelation: 'organizations';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_item_configuration_components: {
-        Row: {
+        ]
+      >;
+      tab_item_configuration_components: Table<
+        {
           created_at: string;
           id: string;
           ingredient_id: string;
           ingredient_name: string;
           quantity: number;
           tab_item_id: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          ingredient_id: string;
-          ingredient_name: string;
-          quantity: number;
-          tab_item_id: string;
-        };
-        Update: Partial<
-          Database['public']['Tables']['tab_item_configuration_components']['Insert']
-        >;
-        Relationships: [
+        },
+        'ingredient_id' | 'ingredient_name' | 'quantity' | 'tab_item_id',
+        never,
+        [
           {
             foreignKeyName: 'tab_item_configuration_components_ingredient_id_fkey';
             columns: ['ingredient_id'];
@@ -1951,10 +1433,10 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_item_deletions_history: {
-        Row: {
+        ]
+      >;
+      tab_item_deletions_history: Table<
+        {
           deleted_at: string;
           deleted_by: string | null;
           event_type: 'item_deleted' | 'quantity_reduced';
@@ -1967,23 +1449,10 @@ export type Database = {
           removed_quantity: number;
           tab_customer_name: string | null;
           tab_id: string | null;
-        };
-        Insert: {
-          deleted_at?: string;
-          deleted_by?: string | null;
-          event_type?: 'item_deleted' | 'quantity_reduced';
-          id?: string;
-          operator_name?: string | null;
-          organization_id: string;
-          product_id?: string | null;
-          product_name: string;
-          removed_amount?: number | null;
-          removed_quantity: number;
-          tab_customer_name?: string | null;
-          tab_id?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['tab_item_deletions_history']['Insert']>;
-        Relationships: [
+        },
+        'organization_id' | 'product_name' | 'removed_quantity',
+        never,
+        [
           {
             foreignKeyName: 'tab_item_deletions_history_organization_id_fkey';
             columns: ['organization_id'];
@@ -2005,10 +1474,10 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_item_modifiers: {
-        Row: {
+        ]
+      >;
+      tab_item_modifiers: Table<
+        {
           created_at: string;
           id: string;
           modifier_id: string | null;
@@ -2016,18 +1485,10 @@ export type Database = {
           organization_id: string;
           price: number;
           tab_item_id: string;
-        };
-        Insert: {
-          created_at?: string;
-          id?: string;
-          modifier_id?: string | null;
-          name: string;
-          organization_id: string;
-          price?: number;
-          tab_item_id: string;
-        };
-        Update: Partial<Database['public']['Tables']['tab_item_modifiers']['Insert']>;
-        Relationships: [
+        },
+        'name' | 'organization_id' | 'tab_item_id',
+        never,
+        [
           {
             foreignKeyName: 'tab_item_modifiers_modifier_id_fkey';
             columns: ['modifier_id'];
@@ -2049,27 +1510,20 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_item_promotion_components: {
-        Row: {
+        ]
+      >;
+      tab_item_promotion_components: Table<
+        {
           component_product_id: string;
           created_at: string;
           id: string;
           product_name: string;
           quantity: number;
           tab_item_id: string;
-        };
-        Insert: {
-          component_product_id: string;
-          created_at?: string;
-          id?: string;
-          product_name: string;
-          quantity: number;
-          tab_item_id: string;
-        };
-        Update: Partial<Database['public']['Tables']['tab_item_promotion_components']['Insert']>;
-        Relationships: [
+        },
+        'component_product_id' | 'product_name' | 'quantity' | 'tab_item_id',
+        never,
+        [
           {
             foreignKeyName: 'tab_item_promotion_components_component_product_id_fkey';
             columns: ['component_product_id'];
@@ -2084,10 +1538,10 @@ export type Database = {
             referencedRelation: 'tab_items';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tab_items: {
-        Row: {
+        ]
+      >;
+      tab_items: Table<
+        {
           category_id: string | null;
           created_at: string | null;
           customer_position: number | null;
@@ -2103,26 +1557,10 @@ export type Database = {
           tab_id: string | null;
           unit_price: number;
           weight_kg: number | null;
-        };
-        Insert: {
-          category_id?: string | null;
-          created_at?: string | null;
-          customer_position?: number | null;
-          discount?: number | null;
-          id?: string;
-          kitchen_line_id?: string | null;
-          notes?: string | null;
-          organization_id?: string | null;
-          product_category: string;
-          product_id?: string | null;
-          product_name: string;
-          quantity?: number | null;
-          tab_id?: string | null;
-          unit_price: number;
-          weight_kg?: number | null;
-        };
-        Update: Partial<Database['public']['Tables']['tab_items']['Insert']>;
-        Relationships: [
+        },
+        'product_category' | 'product_name' | 'unit_price',
+        never,
+        [
           {
             foreignKeyName: 'tab_items_category_id_fkey';
             columns: ['category_id'];
@@ -2151,10 +1589,10 @@ export type Database = {
             referencedRelation: 'tabs';
             referencedColumns: ['id'];
           },
-        ];
-      };
-      tabs: {
-        Row: {
+        ]
+      >;
+      tabs: Table<
+        {
           created_at: string | null;
           created_by: string | null;
           customer_name: string;
@@ -2183,39 +1621,10 @@ export type Database = {
           source_type: 'pos' | 'external';
           table_id: string | null;
           updated_at: string | null;
-        };
-        Insert: {
-          created_at?: string | null;
-          created_by?: string | null;
-          customer_name: string;
-          discount?: number | null;
-          external_metadata?: Json | null;
-          external_order_id?: string | null;
-          external_order_status?:
-            | 'pending'
-            | 'accepted'
-            | 'preparing'
-            | 'ready'
-            | 'completed'
-            | 'cancelled'
-            | null;
-          id?: string;
-          invoice_number?: string | null;
-          is_credit?: boolean | null;
-          is_open?: boolean | null;
-          is_quick_sale?: boolean;
-          is_takeaway?: boolean;
-          iva_disabled?: boolean | null;
-          organization_id?: string | null;
-          party_size?: number | null;
-          server_name?: string | null;
-          service_charge_disabled?: boolean;
-          source_type?: 'pos' | 'external';
-          table_id?: string | null;
-          updated_at?: string | null;
-        };
-        Update: Partial<Database['public']['Tables']['tabs']['Insert']>;
-        Relationships: [
+        },
+        'customer_name',
+        never,
+        [
           {
             foreignKeyName: 'tabs_organization_id_fkey';
             columns: ['organization_id'];
@@ -2230,8 +1639,8 @@ export type Database = {
             referencedRelation: 'organization_tables';
             referencedColumns: ['id'];
           },
-        ];
-      };
+        ]
+      >;
     };
     Views: Record<never, never>;
     Functions: {

@@ -115,19 +115,15 @@ const literal = (words: string[]) => words.map((word) => `'${word}'`).join(' | '
 const columnType = ({ type, words, nullable }: Column) =>
   (words ? literal(words) : typeOf(type)) + (nullable ? ' | null' : '');
 
-const written = (column: Column) =>
-  column.generated
-    ? `${column.name}?: never;`
-    : `${column.name}${column.optional ? '?' : ''}: ${columnType(column)};`;
-
 const list = (names: string[]) => `[${names.map((name) => `'${name}'`).join(', ')}]`;
+const union = (columns: Column[]) => literal(columns.map(({ name }) => name)) || 'never';
 
 const describeTable = (name: string, columns: Column[], references: Reference[]) => `
-  ${name}: {
-    Row: { ${columns.map((column) => `${column.name}: ${columnType(column)};`).join('\n')} };
-    Insert: { ${columns.map(written).join('\n')} };
-    Update: Partial<Database['public']['Tables']['${name}']['Insert']>;
-    Relationships: [${references
+  ${name}: Table<
+    { ${columns.map((column) => `${column.name}: ${columnType(column)};`).join('\n')} },
+    ${union(columns.filter(({ optional }) => !optional))},
+    ${union(columns.filter(({ generated }) => generated))},
+    [${references
       .map(
         (reference) => `{
           foreignKeyName: '${reference.name}';
@@ -137,8 +133,8 @@ const describeTable = (name: string, columns: Column[], references: Reference[])
           referencedColumns: ${list(reference.referencedColumns)};
         }`,
       )
-      .join(',\n')}];
-  };`;
+      .join(',\n')}]
+  >;`;
 
 const describeRoutine = ({ name, names, types, defaults, result, isSet, isRow }: Routine) => {
   const required = types.length - defaults;
@@ -164,6 +160,17 @@ export async function describeDatabase(query: Query) {
   return `// Written by \`npm run types\` from the scripts in src/sql. Change those instead.
 
 export type Json = string | number | boolean | null | { [key: string]: Json | undefined } | Json[];
+
+/** A new row needs the columns in \`Required\`; those in \`Computed\` can't be written. */
+type NewRow<Row, Required extends keyof Row, Computed extends keyof Row> = Pick<Row, Required> &
+  Partial<Omit<Row, Required | Computed>> & { [Column in Computed]?: never };
+
+type Table<Row, Required extends keyof Row, Computed extends keyof Row, Relationships> = {
+  Row: Row;
+  Insert: NewRow<Row, Required, Computed>;
+  Update: Partial<NewRow<Row, Required, Computed>>;
+  Relationships: Relationships;
+};
 
 export type Database = {
   public: {
