@@ -1,80 +1,38 @@
-import { accountSwitcher } from './en/account-switcher';
-import { ai } from './en/ai';
-import { attendance } from './en/attendance';
-import { categories } from './en/categories';
-import { clients } from './en/clients';
-import { configurations } from './en/configurations';
-import { externalOrders } from './en/external-orders';
-import { helpChat } from './en/help-chat';
-import { ingredients } from './en/ingredients';
-import { invoices } from './en/invoices';
-import { iva } from './en/iva';
-import { logs } from './en/logs';
-import { losses } from './en/losses';
-import { months } from './en/months';
-import { notifications } from './en/notifications';
-import { paymentMethods } from './en/payment-methods';
-import { permissions } from './en/permissions';
-import { printer } from './en/printer';
-import { productCategories } from './en/product-categories';
-import { products } from './en/products';
-import { productsCatalog } from './en/products-catalog';
-import { productsXml } from './en/products-xml';
-import { promotions } from './en/promotions';
-import { providers } from './en/providers';
-import { reservations } from './en/reservations';
-import { rooms } from './en/rooms';
-import { sales } from './en/sales';
-import { serviceCharge } from './en/service-charge';
-import { serviceWorker } from './en/service-worker';
-import { settings } from './en/settings';
-import { signup } from './en/signup';
-import { simpleUsers } from './en/simple-users';
-import { tablesView } from './en/tables-view';
-import { user } from './en/user';
-import { whatsNew } from './en/whats-new';
-import { withdrawals } from './en/withdrawals';
-import { englishFirstTexts } from './english-first-texts';
-
 /** Namespace by namespace. Its keys are the keys that the program knows. */
-export const englishDictionary = {
-  ...englishFirstTexts,
-  PaymentMethods: paymentMethods,
-  ProductCategories: productCategories,
-  Months: months,
-  serviceCharge,
-  ServiceWorker: serviceWorker,
-  iva,
-  printer,
-  Notifications: notifications,
-  Logs: logs,
-  Losses: losses,
-  TablesView: tablesView,
-  Rooms: rooms,
-  ProductsCatalog: productsCatalog,
-  Products: products,
-  Ingredients: ingredients,
-  Promotions: promotions,
-  Configurations: configurations,
-  ProductsXML: productsXml,
-  Providers: providers,
-  Sales: sales,
-  AI: ai,
-  HelpChat: helpChat,
-  Withdrawals: withdrawals,
-  Settings: settings,
-  Categories: categories,
-  User: user,
-  Signup: signup,
-  Invoices: invoices,
-  Clients: clients,
-  WhatsNew: whatsNew,
-  AccountSwitcher: accountSwitcher,
-  SimpleUsers: simpleUsers,
-  ExternalOrders: externalOrders,
-  Attendance: attendance,
-  Reservations: reservations,
-  Permissions: permissions,
-};
-
-export type Dictionary = typeof englishDictionary;
+export { accountSwitcher as AccountSwitcher } from './en/account-switcher';
+export { ai as AI } from './en/ai';
+export { attendance as Attendance } from './en/attendance';
+export { categories as Categories } from './en/categories';
+export { clients as Clients } from './en/clients';
+export { configurations as Configurations } from './en/configurations';
+export { externalOrders as ExternalOrders } from './en/external-orders';
+export { helpChat as HelpChat } from './en/help-chat';
+export { ingredients as Ingredients } from './en/ingredients';
+export { invoices as Invoices } from './en/invoices';
+export { iva } from './en/iva';
+export { logs as Logs } from './en/logs';
+export { losses as Losses } from './en/losses';
+export { months as Months } from './en/months';
+export { notifications as Notifications } from './en/notifications';
+export { paymentMethods as PaymentMethods } from './en/payment-methods';
+export { permissions as Permissions } from './en/permissions';
+export { printer } from './en/printer';
+export { productCategories as ProductCategories } from './en/product-categories';
+export { products as Products } from './en/products';
+export { productsCatalog as ProductsCatalog } from './en/products-catalog';
+export { productsXml as ProductsXML } from './en/products-xml';
+export { promotions as Promotions } from './en/promotions';
+export { providers as Providers } from './en/providers';
+export { reservations as Reservations } from './en/reservations';
+export { rooms as Rooms } from './en/rooms';
+export { sales as Sales } from './en/sales';
+export { serviceCharge } from './en/service-charge';
+export { serviceWorker as ServiceWorker } from './en/service-worker';
+export { settings as Settings } from './en/settings';
+export { signup as Signup } from './en/signup';
+export { simpleUsers as SimpleUsers } from './en/simple-users';
+export { tablesView as TablesView } from './en/tables-view';
+export { user as User } from './en/user';
+export { whatsNew as WhatsNew } from './en/whats-new';
+export { withdrawals as Withdrawals } from './en/withdrawals';
+export * from './english-first-texts';

@@ -1,30 +1,14 @@
-import { appRecovery } from './en/app-recovery';
-import { auth } from './en/auth';
-import { cash } from './en/cash';
-import { errors } from './en/errors';
-import { fastSwitch } from './en/fast-switch';
-import { global } from './en/global';
-import { home } from './en/home';
-import { kitchen } from './en/kitchen';
-import { messages } from './en/messages';
-import { navigation } from './en/navigation';
-import { offline } from './en/offline';
-import { pwaInstallPrompt } from './en/pwa-install-prompt';
-import { tabs } from './en/tabs';
-
 /** What the first screen of a device says. Fetched before everything else, so it has to stay small. */
-export const englishFirstTexts = {
-  Offline: offline,
-  Global: global,
-  AppRecovery: appRecovery,
-  Auth: auth,
-  Errors: errors,
-  Home: home,
-  Tabs: tabs,
-  Cash: cash,
-  PWAInstallPrompt: pwaInstallPrompt,
-  Messages: messages,
-  FastSwitch: fastSwitch,
-  Navigation: navigation,
-  Kitchen: kitchen,
-};
+export { appRecovery as AppRecovery } from './en/app-recovery';
+export { auth as Auth } from './en/auth';
+export { cash as Cash } from './en/cash';
+export { errors as Errors } from './en/errors';
+export { fastSwitch as FastSwitch } from './en/fast-switch';
+export { global as Global } from './en/global';
+export { home as Home } from './en/home';
+export { kitchen as Kitchen } from './en/kitchen';
+export { messages as Messages } from './en/messages';
+export { navigation as Navigation } from './en/navigation';
+export { offline as Offline } from './en/offline';
+export { pwaInstallPrompt as PWAInstallPrompt } from './en/pwa-install-prompt';
+export { tabs as Tabs } from './en/tabs';

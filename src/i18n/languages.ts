@@ -12,12 +12,12 @@ interface LoadedLanguage {
 
 // Only the language in use is fetched: the two together weigh as much as the whole of React.
 const fetchFirstTexts = {
-  en: () => import('./english-first-texts').then((module) => module.englishFirstTexts),
-  es: () => import('./spanish-first-texts').then((module) => module.spanishFirstTexts),
+  en: () => import('./english-first-texts'),
+  es: () => import('./spanish-first-texts'),
 };
 const fetchAllTexts = {
-  en: () => import('./english-dictionary').then((module) => module.englishDictionary),
-  es: () => import('./spanish-dictionary').then((module) => module.spanishDictionary),
+  en: () => import('./english-dictionary'),
+  es: () => import('./spanish-dictionary'),
 };
 
 const texts = { en: new Map<string, string>(), es: new Map<string, string>() };

@@ -1,78 +1,37 @@
-import type { Dictionary } from './english-dictionary';
-import { accountSwitcher } from './es/account-switcher';
-import { ai } from './es/ai';
-import { attendance } from './es/attendance';
-import { categories } from './es/categories';
-import { clients } from './es/clients';
-import { configurations } from './es/configurations';
-import { externalOrders } from './es/external-orders';
-import { helpChat } from './es/help-chat';
-import { ingredients } from './es/ingredients';
-import { invoices } from './es/invoices';
-import { iva } from './es/iva';
-import { logs } from './es/logs';
-import { losses } from './es/losses';
-import { months } from './es/months';
-import { notifications } from './es/notifications';
-import { paymentMethods } from './es/payment-methods';
-import { permissions } from './es/permissions';
-import { printer } from './es/printer';
-import { productCategories } from './es/product-categories';
-import { products } from './es/products';
-import { productsCatalog } from './es/products-catalog';
-import { productsXml } from './es/products-xml';
-import { promotions } from './es/promotions';
-import { providers } from './es/providers';
-import { reservations } from './es/reservations';
-import { rooms } from './es/rooms';
-import { sales } from './es/sales';
-import { serviceCharge } from './es/service-charge';
-import { serviceWorker } from './es/service-worker';
-import { settings } from './es/settings';
-import { signup } from './es/signup';
-import { simpleUsers } from './es/simple-users';
-import { tablesView } from './es/tables-view';
-import { user } from './es/user';
-import { whatsNew } from './es/whats-new';
-import { withdrawals } from './es/withdrawals';
-import { spanishFirstTexts } from './spanish-first-texts';
-
-export const spanishDictionary: Dictionary = {
-  ...spanishFirstTexts,
-  PaymentMethods: paymentMethods,
-  ProductCategories: productCategories,
-  Months: months,
-  serviceCharge,
-  ServiceWorker: serviceWorker,
-  iva,
-  printer,
-  Notifications: notifications,
-  Logs: logs,
-  Losses: losses,
-  TablesView: tablesView,
-  Rooms: rooms,
-  ProductsCatalog: productsCatalog,
-  Products: products,
-  Ingredients: ingredients,
-  Promotions: promotions,
-  Configurations: configurations,
-  ProductsXML: productsXml,
-  Providers: providers,
-  Sales: sales,
-  AI: ai,
-  HelpChat: helpChat,
-  Withdrawals: withdrawals,
-  Settings: settings,
-  Categories: categories,
-  User: user,
-  Signup: signup,
-  Invoices: invoices,
-  Clients: clients,
-  WhatsNew: whatsNew,
-  AccountSwitcher: accountSwitcher,
-  SimpleUsers: simpleUsers,
-  ExternalOrders: externalOrders,
-  Attendance: attendance,
-  Reservations: reservations,
-  Permissions: permissions,
-};
+export { accountSwitcher as AccountSwitcher } from './es/account-switcher';
+export { ai as AI } from './es/ai';
+export { attendance as Attendance } from './es/attendance';
+export { categories as Categories } from './es/categories';
+export { clients as Clients } from './es/clients';
+export { configurations as Configurations } from './es/configurations';
+export { externalOrders as ExternalOrders } from './es/external-orders';
+export { helpChat as HelpChat } from './es/help-chat';
+export { ingredients as Ingredients } from './es/ingredients';
+export { invoices as Invoices } from './es/invoices';
+export { iva } from './es/iva';
+export { logs as Logs } from './es/logs';
+export { losses as Losses } from './es/losses';
+export { months as Months } from './es/months';
+export { notifications as Notifications } from './es/notifications';
+export { paymentMethods as PaymentMethods } from './es/payment-methods';
+export { permissions as Permissions } from './es/permissions';
+export { printer } from './es/printer';
+export { productCategories as ProductCategories } from './es/product-categories';
+export { products as Products } from './es/products';
+export { productsCatalog as ProductsCatalog } from './es/products-catalog';
+export { productsXml as ProductsXML } from './es/products-xml';
+export { promotions as Promotions } from './es/promotions';
+export { providers as Providers } from './es/providers';
+export { reservations as Reservations } from './es/reservations';
+export { rooms as Rooms } from './es/rooms';
+export { sales as Sales } from './es/sales';
+export { serviceCharge } from './es/service-charge';
+export { serviceWorker as ServiceWorker } from './es/service-worker';
+export { settings as Settings } from './es/settings';
+export { signup as Signup } from './es/signup';
+export { simpleUsers as SimpleUsers } from './es/simple-users';
+export { tablesView as TablesView } from './es/tables-view';
+export { user as User } from './es/user';
+export { whatsNew as WhatsNew } from './es/whats-new';
+export { withdrawals as Withdrawals } from './es/withdrawals';
+export * from './spanish-first-texts';

@@ -1,30 +1,13 @@
-import type { englishFirstTexts } from './english-first-texts';
-import { appRecovery } from './es/app-recovery';
-import { auth } from './es/auth';
-import { cash } from './es/cash';
-import { errors } from './es/errors';
-import { fastSwitch } from './es/fast-switch';
-import { global } from './es/global';
-import { home } from './es/home';
-import { kitchen } from './es/kitchen';
-import { messages } from './es/messages';
-import { navigation } from './es/navigation';
-import { offline } from './es/offline';
-import { pwaInstallPrompt } from './es/pwa-install-prompt';
-import { tabs } from './es/tabs';
-
-export const spanishFirstTexts: typeof englishFirstTexts = {
-  Offline: offline,
-  Global: global,
-  AppRecovery: appRecovery,
-  Auth: auth,
-  Errors: errors,
-  Home: home,
-  Tabs: tabs,
-  Cash: cash,
-  PWAInstallPrompt: pwaInstallPrompt,
-  Messages: messages,
-  FastSwitch: fastSwitch,
-  Navigation: navigation,
-  Kitchen: kitchen,
-};
+export { appRecovery as AppRecovery } from './es/app-recovery';
+export { auth as Auth } from './es/auth';
+export { cash as Cash } from './es/cash';
+export { errors as Errors } from './es/errors';
+export { fastSwitch as FastSwitch } from './es/fast-switch';
+export { global as Global } from './es/global';
+export { home as Home } from './es/home';
+export { kitchen as Kitchen } from './es/kitchen';
+export { messages as Messages } from './es/messages';
+export { navigation as Navigation } from './es/navigation';
+export { offline as Offline } from './es/offline';
+export { pwaInstallPrompt as PWAInstallPrompt } from './es/pwa-install-prompt';
+export { tabs as Tabs } from './es/tabs';

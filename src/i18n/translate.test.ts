@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { englishDictionary } from './english-dictionary';
-import { spanishDictionary } from './spanish-dictionary';
+import * as englishDictionary from './english-dictionary';
+import * as spanishDictionary from './spanish-dictionary';
 import { addTexts, type TranslationKey, translatorOf } from './translate';
 
 const translatorFrom = (dictionary: Parameters<typeof addTexts>[1]) => {

@@ -1,4 +1,4 @@
-import type { Dictionary } from './english-dictionary';
+import type * as englishDictionary from './english-dictionary';
 
 type KeysOf<Texts> = {
   [Key in keyof Texts & string]: Texts[Key] extends string ? Key : `${Key}.${KeysOf<Texts[Key]>}`;
@@ -8,7 +8,7 @@ type KeysOf<Texts> = {
  * The name of a text, as in 'Tabs.addItem'. A name put together from a union is checked as well:
  * `Permissions.${permission}Desc`.
  */
-export type TranslationKey = KeysOf<Dictionary>;
+export type TranslationKey = KeysOf<typeof englishDictionary>;
 
 /** Texts only: a 0 would be left out of the sentence, so counts arrive as `String(count)`. */
 export type TranslationValues = Record<string, string | null | undefined>;

@@ -1,6 +1,6 @@
 import { readSheet } from 'read-excel-file/node';
 import { expect, test } from 'vitest';
-import { englishDictionary } from '../../../i18n/english-dictionary';
+import * as englishDictionary from '../../../i18n/english-dictionary';
 import { addTexts, translatorOf } from '../../../i18n/translate';
 import { writeWorkbook } from '../../../platform/workbook/write-workbook';
 import type { AttendanceLog } from '../attendance-log';
