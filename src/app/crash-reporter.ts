@@ -21,9 +21,11 @@ export async function initCrashReporter() {
   // The desktop program reads in the console what broke in its page.
   if (!crashReportDsn || isDesktopApp()) return;
   try {
-    const client = await import('@sentry/browser');
+    // By name: the whole package also holds a recorder of the screen and a form for feedback.
+    const { init, captureException, consoleLoggingIntegration, browserTracingIntegration } =
+      await import('@sentry/browser');
     const environment = environmentName();
-    client.init({
+    init({
       dsn: crashReportDsn,
       environment,
       release: CURRENT_APP_VERSION,
@@ -31,11 +33,11 @@ export async function initCrashReporter() {
       // By default the service would note the address of whoever is at work.
       dataCollection: { userInfo: false },
       integrations: [
-        client.consoleLoggingIntegration({ levels: ['log', 'warn', 'error'] }),
-        client.browserTracingIntegration(),
+        consoleLoggingIntegration({ levels: ['log', 'warn', 'error'] }),
+        browserTracingIntegration(),
       ],
     });
-    report = (error, extra) => client.captureException(error, { extra });
+    report = (error, extra) => captureException(error, { extra });
     console.log(`Crash reporting started for ${environment}`);
   } catch (error) {
     console.warn('Crash reporting could not start:', error);
