@@ -3,7 +3,7 @@ import type { ComponentProps, SyntheticEvent } from 'react';
 import { buttonVariants } from './button';
 import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
-import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
+import { backdrop, fade, overlayFooter, overlayHeader, panel } from './overlay';
 import { styled } from './styled';
 import { withTapShield } from './tap-shield';
 
@@ -29,7 +29,7 @@ export function AlertDialogContent({
       />
       <Content
         onEscapeKeyDown={(event) => event.preventDefault()}
-        className={cn(centredPanel, fade, className)}
+        className={cn(panel, fade, className)}
         {...props}
       />
     </AlertDialogPrimitive.Portal>

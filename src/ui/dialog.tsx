@@ -3,7 +3,7 @@ import * as DialogPrimitive from 'radix-ui/dialog';
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
-import { backdrop, centredPanel, fade, overlayFooter, overlayHeader } from './overlay';
+import { backdrop, fade, overlayFooter, overlayHeader, panel } from './overlay';
 import { styled } from './styled';
 import { withTapShield } from './tap-shield';
 
@@ -36,7 +36,7 @@ export function DialogContent({
       <Content
         onInteractOutside={ignore}
         onEscapeKeyDown={ignore}
-        className={cn(centredPanel, !disableAnimation && fade, className)}
+        className={cn(panel, !disableAnimation && fade, className)}
         {...props}
       >
         {children}

@@ -33,13 +33,15 @@ export function OfficePage({
       <div className="z-10 bg-background max-md:contents md:sticky md:top-0 md:border-b">
         <div
           className={cn(
-            'flex flex-wrap items-center gap-x-2 gap-y-3 px-4 pt-4 pb-3 md:px-6',
+            'flex flex-wrap items-center gap-2 px-4 pt-3 pb-2 md:gap-y-3 md:px-6 md:pt-4 md:pb-3',
             !filters && 'max-md:border-b',
           )}
         >
-          <div className="min-w-50 flex-1">
+          <div className="min-w-36 flex-1 md:min-w-50">
             <h1 className="font-semibold text-xl">{title}</h1>
-            {description && <p className="text-muted-foreground text-sm">{description}</p>}
+            {description && (
+              <p className="text-muted-foreground text-xs md:text-sm">{description}</p>
+            )}
           </div>
           {views && (
             <div
@@ -52,7 +54,7 @@ export function OfficePage({
           {actions && <div className="ml-auto flex flex-wrap justify-end gap-2">{actions}</div>}
         </div>
         {filters && (
-          <div className="flex flex-wrap items-center gap-2 bg-background px-4 pb-3 max-md:sticky max-md:top-0 max-md:z-10 max-md:border-b max-md:pt-1 md:px-6">
+          <div className="flex flex-wrap items-center gap-2 bg-background px-4 pb-2 max-md:sticky max-md:top-0 max-md:z-10 max-md:border-b max-md:pt-1 md:px-6 md:pb-3">
             {filters}
           </div>
         )}

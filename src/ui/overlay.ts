@@ -2,13 +2,15 @@
 export const backdrop =
   'fixed inset-0 z-50 bg-scrim data-[state=open]:animate-in data-[state=closed]:animate-out data-[state=open]:fade-in-0 data-[state=closed]:fade-out-0';
 
-// Centred by margins, not by a transform, which would blur text and catch fixed children.
-export const centredPanel =
-  'fixed inset-0 z-50 m-auto grid h-fit grid-cols-1 max-h-dvh w-full max-w-lg gap-4 overflow-y-auto border bg-card p-6 text-card-foreground shadow-lg outline-none sm:rounded-xl';
+/**
+ * In the middle of the screen, on phones at its bottom, near the thumb. Placed by margins, not by a
+ * transform, which would blur text and catch fixed children.
+ */
+export const panel =
+  'fixed inset-0 z-50 m-auto grid h-fit max-h-dvh w-full max-w-lg grid-cols-1 gap-4 overflow-y-auto rounded-t-2xl border bg-card p-6 pb-[max(1.5rem,env(safe-area-inset-bottom))] text-card-foreground shadow-lg outline-none max-md:mb-0 max-md:max-w-none max-md:border-x-0 max-md:border-b-0 md:w-[calc(100%-3rem)] md:rounded-xl';
 
-/** For what needs room: terms to read, a camera. Goes with `centredPanel`. */
-export const nearlyFullScreen =
-  'h-[calc(100dvh-2rem)] w-[calc(100vw-2rem)] max-w-7xl 2xl:h-[85dvh]';
+/** For what needs room: terms to read, a camera. Goes with `panel`. */
+export const nearlyFullScreen = 'h-[calc(100dvh-2rem)] max-w-7xl 2xl:h-[85dvh]';
 
 export const fade =
   'duration-100 data-[state=open]:animate-in data-[state=closed]:animate-out data-[state=open]:fade-in-0 data-[state=closed]:fade-out-0';

@@ -30,19 +30,20 @@ const HeaderMessagesMarquee = lazyPart(
 );
 
 /**
- * One slim row above the pages; on phones the organization and the notices take rows of their own.
+ * One slim row above the pages; on phones the organization stands under the logo, and a notice takes
+ * a row of its own.
  * Isolated, it is not painted anew with each change of a page.
  */
 export function HeaderBar() {
   const isSimpleUser = useAuthStore((state) => isSimpleUserOperator(state.activeOperator));
   return (
     <header className="isolate flex shrink-0 flex-wrap items-center gap-x-2 border-b bg-card px-3 py-1.5 md:h-14 md:flex-nowrap md:py-0">
-      <Logo className="h-6 shrink-0 md:h-7" />
-      <div className="order-1 flex min-w-0 items-center max-md:basis-full md:order-none">
+      <div className="flex min-w-0 max-md:w-0 max-md:grow max-md:flex-col max-md:items-start md:items-center md:gap-2">
+        <Logo className="h-5 shrink-0 md:h-7" />
         {isSimpleUser ? <OrganizationLabel /> : <AccountSwitcher />}
       </div>
-      <HeaderMessagesMarquee className="order-1 max-md:basis-full md:order-none md:max-w-md md:min-w-40 md:shrink-99 md:grow md:basis-96" />
-      <div className="ml-auto flex shrink-0 items-center gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
+      <HeaderMessagesMarquee className="max-md:order-last max-md:mt-1.5 max-md:basis-full md:max-w-md md:min-w-40 md:shrink-99 md:grow md:basis-96" />
+      <div className="ml-auto flex shrink-0 items-center gap-1 md:gap-2 [&_button>svg]:size-5 [&_a>svg]:size-5">
         <div className="size-control">
           <ExternalOrdersButton />
         </div>
@@ -64,8 +65,8 @@ function OrganizationLabel() {
   const translator = useTranslator();
   const { currentOrganization } = useOrganizationContext();
   return (
-    <p className="flex h-control min-w-0 items-center gap-2 px-1 text-sm md:px-2">
-      <Building2 aria-hidden className="size-4 shrink-0 text-muted-foreground" />
+    <p className="flex h-6 min-w-0 max-w-full items-center gap-2 text-xs md:h-control md:px-2 md:text-sm">
+      <Building2 aria-hidden className="size-4 shrink-0 text-muted-foreground max-md:hidden" />
       <span className="max-w-60 truncate font-medium">
         {currentOrganization?.name ?? translator('Home.noOrganizations')}
       </span>

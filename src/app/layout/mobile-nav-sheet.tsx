@@ -37,6 +37,14 @@ export function MobileNavSheet({
   const isScrollingDown = useIsScrollingDown();
   return (
     <Sheet open={open} onOpenChange={onOpenChange}>
+      {/* Beneath the button nothing is read: half an amount looks like another one. */}
+      <div
+        aria-hidden
+        className={cn(
+          'fixed inset-x-0 bottom-0 z-30 h-24 bg-linear-to-t from-80% from-background to-transparent transition-transform duration-200',
+          isScrollingDown && 'translate-y-24',
+        )}
+      />
       <SheetTrigger
         data-tour="office-mobile-menu"
         aria-label={translator('Navigation.openMenu')}

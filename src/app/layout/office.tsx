@@ -44,8 +44,9 @@ export function Office() {
         )}
         <main
           ref={setContent}
+          // Placed, it keeps the hidden inputs of the forms inside, or they would lengthen the document.
           className={cn(
-            'flex min-w-0 grow flex-col',
+            'relative flex min-w-0 grow flex-col',
             isPhone ? 'pb-28' : 'overflow-y-auto overscroll-contain',
           )}
         >

@@ -30,11 +30,11 @@ export function ArticleCard({
 }: ArticleCardProps) {
   const translator = useTranslator();
   return (
-    <article className="min-w-0 space-y-2 rounded-lg contain-content border bg-card p-3 text-card-foreground">
+    <article className="min-w-0 space-y-1.5 rounded-lg contain-content border bg-card p-3 text-card-foreground">
       <div className="flex items-start gap-2">
         <h2
           className={cn(
-            'min-w-0 flex-1 break-words pt-0.5 font-semibold leading-6',
+            'min-w-0 flex-1 break-words pt-0.5 font-semibold leading-6 md:text-sm md:leading-6',
             isDimmed && 'opacity-60',
           )}
         >
@@ -43,16 +43,20 @@ export function ArticleCard({
         </h2>
         <ActionMenu name={name} getActions={getActions} />
       </div>
-      <div className={cn('space-y-2', isDimmed && 'opacity-60')}>
+      <div className={cn('space-y-1.5', isDimmed && 'opacity-60')}>
         <div className="flex flex-wrap gap-1.5">{badges}</div>
-        <dl className="space-y-1">{children}</dl>
+        <dl className="space-y-0.5">{children}</dl>
         {(sku || provider || notes) && (
-          <div className="space-y-0.5 border-t pt-2 text-muted-foreground text-xs leading-5">
-            <SkuLine sku={sku} />
-            {provider && (
-              <p className="truncate">
-                {translator('Global.provider')}: {provider.name}
-              </p>
+          <div className="space-y-0.5 border-t pt-1 text-muted-foreground text-xs leading-5">
+            {(sku || provider) && (
+              <div className="flex flex-wrap gap-x-3">
+                <SkuLine sku={sku} />
+                {provider && (
+                  <p className="truncate" title={provider.name}>
+                    {translator('Global.provider')}: {provider.name}
+                  </p>
+                )}
+              </div>
             )}
             {notes && (
               <p className="line-clamp-2 break-words">

@@ -45,7 +45,7 @@ export function ArticleGrid<Item>({
     <div className="@container space-y-4">
       <div
         id={id}
-        className="grid scroll-mt-40 gap-3 @xl:grid-cols-2 @4xl:grid-cols-3 @6xl:grid-cols-4"
+        className="grid scroll-mt-40 gap-3 @md:grid-cols-2 @min-[45rem]:grid-cols-3 @min-[60rem]:grid-cols-4"
       >
         {cards.map((item, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: by its place, a card takes on the next find of a search, which is much faster than a new card.

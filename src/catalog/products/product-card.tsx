@@ -66,15 +66,23 @@ export const ProductCard = memo(function ProductCard({
   );
 });
 
+/** Its rates are the same on every card: the form shows them, here they are only read out. */
 function FinalPriceLabel() {
   const translator = useTranslator();
   const { chargeRates, includesService } = useChargeRates();
-  return includesService
+  const label = includesService
     ? translator('Global.priceWithCharges', {
         iva: String(chargeRates.ivaRate),
         service: String(chargeRates.serviceChargeRate),
       })
     : `${translator('Global.priceWithIva')} (${chargeRates.ivaRate}%)`;
+  const rates = label.indexOf(' (');
+  return (
+    <>
+      {label.slice(0, rates)}
+      <span className="sr-only">{label.slice(rates)}</span>
+    </>
+  );
 }
 
 /** Made once, as all cards say the same. */

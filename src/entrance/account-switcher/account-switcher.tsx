@@ -15,8 +15,11 @@ export function AccountSwitcher() {
   const { currentAccount } = useSavedAccounts();
   return (
     <MenuOnPress menu={AccountMenu}>
-      <Button variant="ghost" className="min-w-0 shrink px-1 md:px-2">
-        <Building2 className="text-muted-foreground" />
+      <Button
+        variant="ghost"
+        className="min-w-0 max-w-full shrink px-2 max-md:h-6 max-md:gap-1 max-md:px-0 max-md:text-xs"
+      >
+        <Building2 className="text-muted-foreground max-md:hidden" />
         <span className="max-w-60 truncate">
           {currentAccount?.orgName ||
             currentOrganization?.name ||

@@ -32,18 +32,16 @@ export function LogsManagement() {
     <OfficePage
       title={translator('Home.logs')}
       description={translator('Logs.description')}
-      actions={
-        <PeriodField
-          period={period}
-          onChange={(chosen) => {
-            setPeriod(chosen);
-            setQuery(null);
-          }}
-        />
-      }
       filters={
         <>
-          <Label htmlFor="log-type" className="max-xl:sr-only">
+          <PeriodField
+            period={period}
+            onChange={(chosen) => {
+              setPeriod(chosen);
+              setQuery(null);
+            }}
+          />
+          <Label htmlFor="log-type" className="sr-only">
             {translator('Logs.logType')}
           </Label>
           <LogTypeSelect
@@ -53,11 +51,7 @@ export function LogsManagement() {
               setQuery(null);
             }}
           />
-          <Button
-            className="max-md:order-last max-md:w-full"
-            disabled={!typeId}
-            onClick={() => setQuery({ id: typeId, ...period })}
-          >
+          <Button disabled={!typeId} onClick={() => setQuery({ id: typeId, ...period })}>
             {translator('Logs.run')}
           </Button>
           {query && shown?.ExportButton && <shown.ExportButton from={query.from} to={query.to} />}
@@ -85,7 +79,7 @@ function LogTypeSelect({ value, onChange }: LogTypeSelectProps) {
   const translator = useTranslator();
   return (
     <Select value={value} onValueChange={onChange}>
-      <SelectTrigger id="log-type" className="min-w-0 flex-1 md:max-w-72">
+      <SelectTrigger id="log-type" className="min-w-40 flex-1 md:max-w-72">
         <SelectValue placeholder={translator('Logs.selectLogType')} />
       </SelectTrigger>
       <SelectContent>

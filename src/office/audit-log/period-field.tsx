@@ -30,6 +30,7 @@ export function PeriodField({ period, onChange }: PeriodFieldProps) {
   return (
     <>
       <SegmentedControl.Root
+        className="max-md:grow"
         aria-label={translator('Global.date')}
         value={mode}
         onValueChange={changeMode}
@@ -42,6 +43,7 @@ export function PeriodField({ period, onChange }: PeriodFieldProps) {
           selectedDate={to}
           setSelectedDate={(day) => onChange(wholeDay(day))}
           formatString={formatString}
+          className="max-md:grow"
         />
       ) : (
         <DateRangePicker

@@ -84,7 +84,7 @@ const WholeScreen = memo(({ ref, children }: WholeScreenProps) => {
       ref={ref}
       disableAnimation
       aria-modal
-      className="flex h-dvh max-w-none flex-col gap-0 overflow-hidden rounded-none border-0 p-0 sm:rounded-none"
+      className="flex h-dvh max-w-none flex-col gap-0 overflow-hidden rounded-none border-0 p-0 md:w-full md:rounded-none"
       // The first field would bring up the keyboard, over the products.
       onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
     >

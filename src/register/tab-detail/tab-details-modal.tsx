@@ -14,7 +14,7 @@ export function TabDetailsModal({ children }: { children: ReactNode }) {
   const title = translator('Tabs.tabDetails');
   return (
     <Dialog open={isOpen} onOpenChange={setIsOpen}>
-      <DialogContent className="flex h-dvh max-w-none flex-col gap-0 rounded-none border-0 p-0 sm:rounded-none">
+      <DialogContent className="flex h-dvh max-w-none flex-col gap-0 rounded-none border-0 p-0 md:w-full md:rounded-none">
         <DialogTitle className="sr-only">{title}</DialogTitle>
         <DialogDescription className="sr-only">
           {tab.customerName} {title}

@@ -19,6 +19,7 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
   const translator = useTranslator();
   const messages = useHeaderMessages();
   const [dismissed, setDismissed] = useState<readonly string[]>([]);
+  const [read, setRead] = useState<readonly string[]>([]);
   const [isOpen, setIsOpen] = useState(false);
   // The next notice takes its place: a double tap would dismiss that one unread.
   const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
@@ -34,12 +35,17 @@ export function HeaderMessagesMarquee({ className }: { className?: string }) {
       className={cn(
         'flex h-control min-w-0 items-center rounded-md border text-sm',
         messageTone(first.isUrgent),
+        // A phone has better use for the room once somebody read it.
+        read.includes(headerMessageKey(first)) && 'max-md:h-7 max-md:text-xs',
         className,
       )}
     >
       <button
         type="button"
-        onClick={() => setIsOpen(true)}
+        onClick={() => {
+          setIsOpen(true);
+          setRead(visible.map(headerMessageKey));
+        }}
         className="flex h-full min-w-0 grow items-center gap-2 px-3"
       >
         <TriangleAlert aria-hidden className="size-4 shrink-0" />
