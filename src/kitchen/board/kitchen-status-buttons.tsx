@@ -1,13 +1,13 @@
-import { Undo2 } from 'lucide-react';
+import { Check, Undo2 } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { previousKitchenStatus } from '../kitchen-status';
 import type { KitchenItemStatus } from '../kitchen-ticket';
 
 const FORWARD = {
-  pending: { label: 'Kitchen.start', variant: 'default' },
-  preparing: { label: 'Kitchen.markReady', variant: 'ternary' },
-  ready: { label: 'Kitchen.delivered', variant: 'outline' },
+  pending: { label: 'Kitchen.start', variant: 'default', Icon: undefined },
+  preparing: { label: 'Kitchen.markReady', variant: 'ternary', Icon: Check },
+  ready: { label: 'Kitchen.delivered', variant: 'secondary', Icon: Check },
   delivered: undefined,
 } as const;
 
@@ -18,7 +18,10 @@ type KitchenStatusButtonsProps = {
   onRevert: () => void;
 };
 
-/** One step on, or one back when it was pressed by mistake. */
+/**
+ * One step on, or one back when it was pressed by mistake. An order that is longer than the screen
+ * fades out above them.
+ */
 export function KitchenStatusButtons({
   status,
   disabled,
@@ -28,11 +31,11 @@ export function KitchenStatusButtons({
   const translator = useTranslator();
   const forward = FORWARD[status];
   return (
-    <div className="flex gap-2">
+    <div className="sticky bottom-0 flex gap-2 rounded-b-lg bg-card p-3 before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-4 before:bg-linear-to-t before:from-card">
       {previousKitchenStatus(status) && (
         <Button
           variant="outline"
-          className="size-14 p-0"
+          className="h-14 w-16 p-0"
           disabled={disabled}
           aria-label={translator('Kitchen.goBack')}
           title={translator('Kitchen.goBack')}
@@ -43,12 +46,12 @@ export function KitchenStatusButtons({
       )}
       {forward && (
         <Button
-          data-status={status}
           variant={forward.variant}
-          className="h-14 grow text-xl data-[status=ready]:bg-card"
+          className="h-14 min-w-0 grow text-xl"
           disabled={disabled}
           onClick={onAdvance}
         >
+          {forward.Icon && <forward.Icon className="size-6!" />}
           {translator(forward.label)}
         </Button>
       )}

@@ -1,6 +1,5 @@
 import { memo, useCallback, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { Badge } from '../../ui/badge';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { TakeawayBadge } from '../../ui/takeaway-badge';
@@ -15,9 +14,16 @@ import type { TicketWrites } from './use-ticket-writes';
 
 const FRAMES: Record<KitchenItemStatus, string> = {
   pending: 'border-input',
-  preparing: 'border-primary bg-primary/8',
-  ready: 'border-success bg-success/10',
-  delivered: 'border-success bg-success/10',
+  preparing: 'border-primary',
+  ready: 'border-success',
+  delivered: 'border-success',
+};
+
+const HEADERS: Record<KitchenItemStatus, string> = {
+  pending: 'bg-muted',
+  preparing: 'bg-primary/12',
+  ready: 'bg-success/15',
+  delivered: 'bg-success/15',
 };
 
 type KitchenTicketCardProps = {
@@ -61,80 +67,88 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
     />
   );
 
+  const status = (isWhole && groups[0]?.status) || 'pending';
   return (
     <li
       className={cn(
         // What is out of sight waits until somebody scrolls there.
-        '[contain-intrinsic-size:auto_20rem] [content-visibility:auto] flex flex-col gap-3 rounded-xl border-2 bg-card p-3',
-        FRAMES[(isWhole && groups[0]?.status) || 'pending'],
+        '[contain-intrinsic-size:auto_20rem] [content-visibility:auto] flex min-w-0 flex-col rounded-xl border-2 bg-card',
+        FRAMES[status],
       )}
     >
-      <TicketHeader ticket={ticket} />
-      {groups.map((group) => (
-        <div
-          // A whole order that moves on keeps its dishes on the screen.
-          key={isWhole ? 'whole' : group.status}
-          className={cn(
-            'flex flex-col gap-3',
-            isWhole ? 'grow' : ['rounded-lg border-2 p-2.5', FRAMES[group.status]],
-          )}
-        >
-          <ul className="grid gap-3">
-            {group.items.map((item) => (
-              <KitchenTicketItemRow
-                key={item.id}
-                item={item}
-                isChecked={selectedIds.has(item.id)}
-                onToggle={toggle}
-              />
+      <TicketHeader ticket={ticket} className={HEADERS[status]} />
+      {/* The buttons follow the screen's edge within it, and never cover whose order it is. */}
+      <div className={cn('flex grow flex-col', groups.length > 1 && 'pb-3')}>
+        {groups.map((group) => (
+          <div
+            // A whole order that moves on keeps its dishes on the screen.
+            key={isWhole ? 'whole' : group.status}
+            className={cn(!isWhole && ['mx-3 mt-3 rounded-lg border-2', FRAMES[group.status]])}
+          >
+            <ul className="divide-y">
+              {group.items.map((item) => (
+                <KitchenTicketItemRow
+                  key={item.id}
+                  item={item}
+                  isChecked={selectedIds.has(item.id)}
+                  onToggle={toggle}
+                />
+              ))}
+            </ul>
+            {!isWhole && buttonsOf(group)}
+          </div>
+        ))}
+        {cancelled.length > 0 && (
+          <ul className="divide-y border-t text-muted-foreground">
+            {cancelled.map((item) => (
+              <KitchenTicketItemRow key={item.id} item={item} />
             ))}
           </ul>
-          {!isWhole && buttonsOf(group)}
-        </div>
-      ))}
-      {cancelled.length > 0 && (
-        <ul className="grid gap-2 text-muted-foreground">
-          {cancelled.map((item) => (
-            <KitchenTicketItemRow key={item.id} item={item} />
-          ))}
-        </ul>
-      )}
-      {isWhole && groups.map(buttonsOf)}
-      {areAllKitchenItemsCancelled(ticket) && (
-        <Button
-          variant="destructive"
-          className="h-14 text-xl"
-          disabled={isStatusPending}
-          onClick={() => writes.cancelTicket(ticket.id)}
-        >
-          {translator('Kitchen.delete')}
-        </Button>
-      )}
+        )}
+        {/* The buttons of a row are level, however long its orders are. */}
+        <div className="grow" />
+        {isWhole && groups.map(buttonsOf)}
+        {areAllKitchenItemsCancelled(ticket) && (
+          <Button
+            variant="destructive"
+            className="m-3 h-14 text-xl"
+            disabled={isStatusPending}
+            onClick={() => writes.cancelTicket(ticket.id)}
+          >
+            {translator('Kitchen.delete')}
+          </Button>
+        )}
+      </div>
     </li>
   );
 });
 
-function TicketHeader({ ticket }: { ticket: KitchenTicket }) {
+function TicketHeader({ ticket, className }: { ticket: KitchenTicket; className: string }) {
   const translator = useTranslator();
   return (
-    <header className="border-b pb-2">
-      <div className="flex items-start justify-between gap-2">
-        <h2 className="wrap-anywhere line-clamp-2 min-w-0 font-bold text-2xl">
+    <header
+      className={cn(
+        'flex items-center justify-between gap-3 rounded-t-[10px] px-4 py-2',
+        className,
+      )}
+    >
+      <div className="min-w-0">
+        <h2 className="wrap-anywhere line-clamp-2 font-bold text-3xl leading-tight">
           {ticket.customerName}
         </h2>
-        <TotalTime since={ticket.createdAt} />
-      </div>
-      <p className="mt-2 flex flex-wrap items-center gap-x-3 gap-y-1 text-muted-foreground">
-        <span>
-          {translator('Kitchen.order')}: #{orderNumber(ticket.tabId)}
-        </span>
-        {ticket.serverName && (
-          <span>
-            {translator('Kitchen.server')}: {ticket.serverName}
+        <p className="mt-0.5 flex flex-wrap items-center gap-x-3 gap-y-1 text-muted-foreground">
+          <span className="font-semibold text-foreground">
+            {translator('Kitchen.order')}: #{orderNumber(ticket.tabId)}
           </span>
-        )}
-        {ticket.isTakeaway && <TakeawayBadge className="text-base" />}
-      </p>
+          {ticket.isTakeaway && <TakeawayBadge className="text-base" />}
+          {ticket.serverName && (
+            <span>
+              {translator('Kitchen.server')}: {ticket.serverName}
+            </span>
+          )}
+        </p>
+      </div>
+      <TotalTime since={ticket.createdAt} />
     </header>
   );
 }
@@ -144,12 +158,16 @@ const TotalTime = memo(({ since }: { since: Date }) => {
   const translator = useTranslator();
   const minutes = useElapsedMinutes(since);
   return (
-    <Badge
-      title={translator('Kitchen.totalTime')}
-      className={cn('shrink-0 text-xl', getElapsedMinutesTone(minutes))}
+    <div
+      className={cn(
+        'shrink-0 whitespace-nowrap rounded-lg px-3 py-1 text-center leading-tight',
+        getElapsedMinutesTone(minutes),
+      )}
     >
-      <span className="sr-only">{translator('Kitchen.totalTime')}: </span>
-      {translator('Kitchen.elapsedMinutes', { minutes: String(minutes) })}
-    </Badge>
+      <span className="block text-xs">{translator('Kitchen.totalTime')}: </span>
+      <span className="font-bold text-3xl leading-tight">
+        {translator('Kitchen.elapsedMinutes', { minutes: String(minutes) })}
+      </span>
+    </div>
   );
 });

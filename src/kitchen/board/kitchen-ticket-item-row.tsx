@@ -1,8 +1,12 @@
 import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Checkbox } from '../../ui/checkbox';
+import { cn } from '../../ui/cn';
 import { isKitchenItemFullyCancelled } from '../kitchen-status';
 import type { KitchenTicketItem } from '../kitchen-ticket';
+
+/** The least that can be read from two metres away on a small tablet. */
+const DISH_TEXT = 'text-3xl leading-tight md:text-4xl md:leading-tight';
 
 type KitchenTicketItemRowProps = {
   item: KitchenTicketItem;
@@ -17,35 +21,39 @@ export function KitchenTicketItemRow({ item, isChecked, onToggle }: KitchenTicke
   const { id, quantity, cancelledQuantity, productName, categoryName, components, notes } = item;
   const isCancelled = isKitchenItemFullyCancelled(item);
   return (
-    <li className="flex items-start gap-3">
+    <li className="flex items-start gap-3 px-4 py-2.5">
       {onToggle && <DishCheckbox id={id} isChecked={isChecked} onToggle={onToggle} />}
-      <label htmlFor={onToggle && id} className="min-w-0 grow select-none">
-        <span className="font-semibold text-2xl leading-tight">
-          <span className={isCancelled ? 'line-through' : undefined}>
-            <span className="text-[1.2em]">{quantity}x</span> {productName}
-          </span>
-          {isCancelled && <span> ({translator('Kitchen.cancelled')})</span>}
-          {!isCancelled && cancelledQuantity > 0 && (
-            <span className="text-destructive">
-              {' '}
-              ({translator('Kitchen.cancelledQuantity', { quantity: String(cancelledQuantity) })})
-            </span>
-          )}
+      <label htmlFor={onToggle && id} className="wrap-anywhere min-w-0 grow select-none">
+        <span className={cn('mr-3 font-semibold', DISH_TEXT, isCancelled && 'line-through')}>
+          {quantity}x {productName}
         </span>
+        {isCancelled && (
+          <span className="mr-3 font-semibold text-2xl text-destructive">
+            ({translator('Kitchen.cancelled')})
+          </span>
+        )}
+        {!isCancelled && cancelledQuantity > 0 && (
+          <span className="mr-3 font-semibold text-2xl text-destructive">
+            ({translator('Kitchen.cancelledQuantity', { quantity: String(cancelledQuantity) })})
+          </span>
+        )}
+        <span className="inline-block text-muted-foreground">{categoryName}</span>
         {components?.map((component) => (
-          <span
-            key={component.id}
-            className={isCancelled ? 'block text-xl line-through' : 'block text-xl'}
-          >
+          <span key={component.id} className={cn('block text-2xl', isCancelled && 'line-through')}>
             • {component.quantity}x {component.productName}
           </span>
         ))}
         {notes && (
-          <span className="mt-0.5 block font-semibold text-warning text-xl leading-tight">
+          // Allergies stand here.
+          <span
+            className={cn(
+              'mt-1 block w-fit rounded-md bg-warning px-2.5 py-0.5 font-bold text-warning-foreground',
+              DISH_TEXT,
+            )}
+          >
             {notes}
           </span>
         )}
-        <span className="block text-muted-foreground text-sm">{categoryName}</span>
       </label>
     </li>
   );
@@ -57,7 +65,7 @@ type DishCheckboxProps = { id: string; isChecked?: boolean; onToggle: (itemId: s
 const DishCheckbox = memo(({ id, isChecked, onToggle }: DishCheckboxProps) => (
   <Checkbox
     id={id}
-    className="mt-1.5 size-6"
+    className="mt-1.5 size-7 [&_svg]:size-6"
     checked={isChecked}
     onCheckedChange={() => onToggle(id)}
   />

@@ -1,4 +1,4 @@
-import { ChefHat, TriangleAlert } from 'lucide-react';
+import { ChefHat, Store, TriangleAlert } from 'lucide-react';
 import { memo } from 'react';
 import { Link } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
@@ -19,8 +19,8 @@ export function KitchenView() {
     <main className="flex grow flex-col gap-3 p-3">
       <BoardHeader />
       {tickets && tickets.length > 0 && (
-        // A screen this wide hangs on a wall, and is read from farther away.
-        <ul className="grid grid-cols-1 items-start gap-3 sm:grid-cols-2 lg:grid-cols-3 min-[1800px]:[zoom:1.3]">
+        // Few columns, as the dishes are read from two metres away.
+        <ul className="grid grid-cols-1 gap-3 md:grid-cols-2 2xl:grid-cols-3">
           {tickets.map((ticket) => (
             <KitchenTicketCard
               key={ticket.id}
@@ -54,10 +54,13 @@ export function KitchenView() {
 const BoardHeader = memo(() => {
   const translator = useTranslator();
   return (
-    <header className="flex items-center justify-between gap-3">
-      <h1 className="font-semibold text-2xl tracking-tight">{translator('Kitchen.title')}</h1>
+    <header className="-mx-3 -mt-3 flex items-center justify-between gap-3 border-b bg-card px-4 py-1.5">
+      <h1 className="font-semibold text-xl">{translator('Kitchen.title')}</h1>
       <Button asChild variant="outline">
-        <Link to="/tabs">{translator('Navigation.register')}</Link>
+        <Link to="/tabs">
+          <Store />
+          {translator('Navigation.register')}
+        </Link>
       </Button>
     </header>
   );
