@@ -35,7 +35,7 @@ test('guests are seated, counted, joined by a friend, and leave the table free',
   await press(page, /^Mesa 7$/);
   await page.getByRole('button', { name: /^Pay ₡3,600.00/ }).waitFor();
   await press(page, 'Close');
-  await table(other, /Mesa 7.*2 Tabs.*3/).waitFor();
+  await table(other, /Mesa 7.*3.*2 Tabs/).waitFor();
 
   await press(other, 'Table options: Mesa 7');
   await other.getByRole('menuitem', { name: 'Clear table' }).click();
@@ -97,10 +97,12 @@ test('a room is furnished, and its tables stand where they were dragged on every
   await page.mouse.move(500, 400, { steps: 5 });
   await page.mouse.up();
   const box = await tile.boundingBox();
+  expect(Math.abs((box?.x ?? 0) + (box?.width ?? 0) / 2 - 500)).toBeLessThan(10);
 
   await other.getByRole('combobox', { name: 'Select Room' }).click();
   await other.getByRole('option', { name: 'Patio (1)' }).click();
   await table(other, 'Sofá').waitFor();
+  await press(other, 'Locked');
   const placeThere = () => other.getByRole('listitem').filter({ hasText: 'Sofá' }).boundingBox();
   await expect.poll(placeThere).toEqual(box);
 
@@ -111,7 +113,7 @@ test('a room is furnished, and its tables stand where they were dragged on every
   await table(page, 'Mesa 1').waitFor();
 });
 
-test('a finger held on a table opens its menu, not its tab', async () => {
+test('a finger held on a table opens its menu; only an unlocked floor can be changed', async () => {
   const page = await openFloor(TABLET);
   const box = await table(page, 'Mesa 2').boundingBox();
   const at = { x: (box?.x ?? 0) + 40, y: (box?.y ?? 0) + 40 };
@@ -121,11 +123,21 @@ test('a finger held on a table opens its menu, not its tab', async () => {
   await touch('touchStart');
   await page.waitForTimeout(650);
   await touch('touchEnd', []);
+  for (const name of ['Edit Table', 'Remove Table']) {
+    expect(await page.getByRole('menuitem', { name }).isDisabled()).toBe(true);
+  }
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await page.keyboard.press('Escape');
+  await press(page, 'Locked');
+  await press(page, 'Table options: Mesa 2');
+  await page.getByRole('menuitem', { name: 'Remove Table' }).click();
+  await press(page, 'Cancel');
+  await press(page, 'Table options: Mesa 2');
   await page.getByRole('menuitem', { name: 'Edit Table' }).click();
   await page.getByRole('textbox', { name: 'Table name' }).fill('Ventana');
   await page.keyboard.press('Enter');
+  await press(page, 'Unlocked');
   await table(page, /Ventana.*Familia Solano/).waitFor();
-  expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
 test('a phone serves tables, also when it was turned upright while they were being moved', async () => {

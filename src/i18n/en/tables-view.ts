@@ -11,6 +11,8 @@ export const tablesView = {
   table: 'Table',
   confirmOpenEmptyTitle: 'Open tab for this table?',
   confirmOpenEmptyDescription: 'Table {{label}} has no open tabs. Do you want to open one now?',
+  confirmRemoveTitle: 'Remove table {{label}}?',
+  confirmRemoveDescription: 'Its open tabs are kept, without a table.',
   editTable: 'Edit Table',
   editTableName: 'Edit table name',
   tableName: 'Table name',

@@ -14,6 +14,8 @@ export const tablesView: typeof english = {
   confirmOpenEmptyTitle: '¿Abrir cuenta para esta mesa?',
   confirmOpenEmptyDescription:
     'La mesa {{label}} no tiene cuentas abiertas. ¿Desea abrir una ahora?',
+  confirmRemoveTitle: '¿Quitar la mesa {{label}}?',
+  confirmRemoveDescription: 'Sus cuentas abiertas se conservan, sin mesa.',
   editTable: 'Editar mesa',
   editTableName: 'Editar nombre de la mesa',
   tableName: 'Nombre de la mesa',

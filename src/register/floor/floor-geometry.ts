@@ -9,7 +9,7 @@ const ROW_LENGTH = 6;
 
 export type Point = { x: number; y: number };
 export type Size = { width: number; height: number };
-type Placed = Pick<FloorTable, 'positionX' | 'positionY'>;
+export type Placed = Pick<FloorTable, 'positionX' | 'positionY'>;
 
 const snapToGrid = (value: number) => Math.floor(value / FLOOR_GRID_PX + 0.5) * FLOOR_GRID_PX;
 

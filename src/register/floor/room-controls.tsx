@@ -1,4 +1,4 @@
-import { Ellipsis } from 'lucide-react';
+import { Ellipsis, Lock } from 'lucide-react';
 import { useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
@@ -13,6 +13,7 @@ import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '.
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { DeleteRoomDialog } from './delete-room-dialog';
 import { RoomDialog } from './room-dialog';
+import { useIsFloorLocked } from './use-floor-lock';
 import { useActiveRooms, useAllTables, useCurrentRoom } from './use-tables';
 
 /** Which room is on show, and what can be done with it. */
@@ -20,6 +21,7 @@ export function RoomControls() {
   const translator = useTranslator();
   const activeRooms = useActiveRooms();
   const { allTables } = useAllTables();
+  const isLocked = useIsFloorLocked();
   const room = useCurrentRoom();
   const setCurrentRoomId = useTabsUIStore((state) => state.setCurrentRoomId);
   const [openDialog, setOpenDialog] = useState<'edit' | 'delete' | null>(null);
@@ -53,8 +55,13 @@ export function RoomControls() {
           <DropdownMenuItem onSelect={open('edit')}>
             {translator('Rooms.editRoom')}
           </DropdownMenuItem>
-          <DropdownMenuItem className="text-destructive" onSelect={open('delete')}>
+          <DropdownMenuItem
+            className="text-destructive"
+            disabled={isLocked}
+            onSelect={open('delete')}
+          >
             {translator('Rooms.deleteRoom')}
+            {isLocked && <Lock className="ml-auto" />}
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>

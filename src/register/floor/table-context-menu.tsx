@@ -1,4 +1,5 @@
-import { useLayoutEffect } from 'react';
+import { Lock } from 'lucide-react';
+import { useLayoutEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';
@@ -12,7 +13,8 @@ import {
   DropdownMenuTrigger,
 } from '../../ui/dropdown-menu';
 import { shieldTap } from '../../ui/tap-shield';
-import { assignTabsToTable, removeTable } from './table-writes';
+import { assignTabsToTable } from './table-writes';
+import { useIsFloorLocked } from './use-floor-lock';
 import { useFloorWrite } from './use-floor-write';
 
 type TableContextMenuProps = {
@@ -21,6 +23,7 @@ type TableContextMenuProps = {
   /** The button or the table that it was opened from. */
   openedFrom: HTMLElement;
   onRename: () => void;
+  onRemove: () => void;
   onClose: () => void;
 };
 
@@ -30,10 +33,13 @@ export function TableContextMenu({
   isOccupied,
   openedFrom,
   onRename,
+  onRemove,
   onClose,
 }: TableContextMenuProps) {
   const translator = useTranslator();
   const write = useFloorWrite();
+  const isLocked = useIsFloorLocked();
+  const [corner] = useState(() => cornerOf(openedFrom));
   const { data: openTabs = [] } = useTabsQuery();
   // Whoever pays another day keeps no table busy.
   const tabsToSeat = isOccupied ? [] : openTabs.filter(({ isCredit }) => !isCredit);
@@ -50,11 +56,7 @@ export function TableContextMenu({
   return (
     <DropdownMenu open onOpenChange={(isOpen) => !isOpen && onClose()}>
       <DropdownMenuTrigger asChild>
-        <span
-          aria-hidden
-          className="pointer-events-none absolute size-6"
-          style={{ left: table.positionX + 83, top: table.positionY - 2 }}
-        />
+        <span aria-hidden className="pointer-events-none fixed size-6" style={corner} />
       </DropdownMenuTrigger>
       <DropdownMenuContent
         align="end"
@@ -71,19 +73,24 @@ export function TableContextMenu({
           {translator('Global.unassign')}
         </DropdownMenuItem>
         <DropdownMenuSeparator />
-        <DropdownMenuItem onSelect={onRename}>
+        <DropdownMenuItem disabled={isLocked} onSelect={onRename}>
           {translator('TablesView.editTable')}
+          {isLocked && <Lock className="ml-auto" />}
         </DropdownMenuItem>
         <DropdownMenuSeparator />
-        <DropdownMenuItem
-          className="text-destructive"
-          onSelect={() => write('removing table', (org) => removeTable(org, table.id))}
-        >
+        <DropdownMenuItem className="text-destructive" disabled={isLocked} onSelect={onRemove}>
           {translator('TablesView.removeTable')}
+          {isLocked && <Lock className="ml-auto" />}
         </DropdownMenuItem>
       </DropdownMenuContent>
     </DropdownMenu>
   );
+}
+
+/** Where its options button is: a table is held anywhere to open its menu. */
+function cornerOf(openedFrom: HTMLElement) {
+  const tile = openedFrom.closest('[data-table-id]')?.getBoundingClientRect();
+  return tile && { left: tile.right - 24, top: tile.top };
 }
 
 type TabsToSeatProps = { tabs: Tab[]; onAssign: (tabId: string) => void };

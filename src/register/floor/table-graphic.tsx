@@ -9,51 +9,66 @@ const CHAIRS = [
   { x: 70, isTop: false },
 ];
 
-type TableGraphicProps = { isOccupied: boolean; seatedChairs: number; isRinged: boolean };
+type TableGraphicProps = {
+  height: number;
+  isOccupied: boolean;
+  seatedChairs: number;
+  isRinged: boolean;
+};
 
 /** A table from above, with a chair drawn back for each guest. */
-export const TableGraphic = memo(({ isOccupied, seatedChairs, isRinged }: TableGraphicProps) => (
-  <svg
-    aria-hidden
-    viewBox="0 0 100 70"
-    className="pointer-events-none absolute inset-0 size-full overflow-visible"
-  >
-    {CHAIRS.map((chair, index) => (
-      <Chair key={`${chair.x} ${chair.isTop}`} {...chair} isSeated={index < seatedChairs} />
-    ))}
-    <rect x="2" y="9" width="96" height="56" rx="10" className="fill-black/15" />
-    <rect
-      x="2.5"
-      y="7.5"
-      width="95"
-      height="55"
-      rx="9.5"
-      className={isOccupied ? 'fill-table stroke-card' : 'fill-card stroke-input'}
-    />
-    <rect
-      x="6.5"
-      y="11.5"
-      width="87"
-      height="47"
-      rx="5.5"
-      className={cn('fill-none', isOccupied ? 'stroke-white/30' : 'stroke-border')}
-    />
-    <rect
-      x="-1"
-      y="4"
-      width="102"
-      height="62"
-      rx="13"
-      strokeWidth="2"
-      className={cn('fill-none stroke-ring group-focus-visible:inline', !isRinged && 'hidden')}
-    />
-  </svg>
-));
+export const TableGraphic = memo((props: TableGraphicProps) => {
+  const { height, isOccupied, seatedChairs, isRinged } = props;
+  return (
+    <svg
+      aria-hidden
+      viewBox={`0 0 100 ${height}`}
+      className="pointer-events-none absolute inset-0 size-full overflow-visible"
+    >
+      {CHAIRS.map((chair, index) => (
+        <Chair
+          key={`${chair.x} ${chair.isTop}`}
+          {...chair}
+          tableHeight={height}
+          isSeated={index < seatedChairs}
+        />
+      ))}
+      <rect x="2" y="9" width="96" height={height - 14} rx="10" className="fill-black/15" />
+      <rect
+        x="2.5"
+        y="7.5"
+        width="95"
+        height={height - 15}
+        rx="9.5"
+        className={isOccupied ? 'fill-table stroke-card' : 'fill-card stroke-input'}
+      />
+      <rect
+        x="6.5"
+        y="11.5"
+        width="87"
+        height={height - 23}
+        rx="5.5"
+        className={cn('fill-none', isOccupied ? 'stroke-white/30' : 'stroke-border')}
+      />
+      <rect
+        x="-1"
+        y="4"
+        width="102"
+        height={height - 8}
+        rx="13"
+        strokeWidth="2"
+        className={cn('fill-none stroke-ring group-focus-visible:inline', !isRinged && 'hidden')}
+      />
+    </svg>
+  );
+});
 
-type ChairProps = { x: number; isTop: boolean; isSeated: boolean };
+type ChairProps = { x: number; isTop: boolean; tableHeight: number; isSeated: boolean };
 
-function Chair({ x, isTop, isSeated }: ChairProps) {
-  const [seat, back, bend] = isTop ? [2.5, 3.5, -1.5] : [53.5, 66.5, 71.5];
+function Chair({ x, isTop, tableHeight, isSeated }: ChairProps) {
+  const [seat, back, bend] = isTop
+    ? [2.5, 3.5, -1.5]
+    : [tableHeight - 16.5, tableHeight - 3.5, tableHeight + 1.5];
   return (
     <g
       className={cn(

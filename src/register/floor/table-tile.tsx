@@ -1,16 +1,18 @@
 import { Ellipsis, User } from 'lucide-react';
 import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { buttonVariants } from '../../ui/button';
+import { getTableShortName } from '../../tabs/tables/floor-table';
 import { cn } from '../../ui/cn';
-import { TABLE_TILE_HEIGHT, TABLE_TILE_WIDTH } from './floor-geometry';
+import { TABLE_TILE_WIDTH } from './floor-geometry';
+import { drawnAt, type FloorView, SMALL_ZOOM } from './floor-view';
 import { TableGraphic } from './table-graphic';
 import type { TableTileSummary } from './table-occupancy';
 
 type TableTileProps = TableTileSummary & {
   tableId: string;
-  x: number;
-  y: number;
+  positionX: number;
+  positionY: number;
+  view: FloorView;
   isSelected?: boolean;
   /** Held long enough: let go, it opens its menu. */
   isArmed?: boolean;
@@ -22,22 +24,25 @@ type TableTileProps = TableTileSummary & {
 
 /** A table on the floor. The floor itself hears the taps, once for all tables. */
 export const TableTile = memo((props: TableTileProps) => {
-  const { tableId, x, y, isOccupied, isArmed = false, isEditable, isDragging } = props;
+  const { tableId, positionX, positionY, view, isOccupied, isArmed = false, isEditable } = props;
   const translator = useTranslator();
+  const { x, y } = drawnAt(view, props);
+  // On the screen as large as a fingertip, if the table is.
+  const buttonSize = Math.min(30, 40 / view.zoom);
   return (
     <li
       data-table-id={tableId}
-      data-x={x}
-      data-y={y}
+      data-x={positionX}
+      data-y={positionY}
       className={cn(
-        'absolute top-0 left-0',
+        'absolute top-0 left-0 origin-top-left',
         isEditable && 'cursor-grab touch-none',
-        isDragging && 'z-1 cursor-grabbing',
+        props.isDragging && 'z-1 cursor-grabbing',
       )}
       style={{
         width: TABLE_TILE_WIDTH,
-        height: TABLE_TILE_HEIGHT,
-        transform: `translate(${x}px, ${y}px)`,
+        height: view.tableHeight,
+        transform: `translate(${x}px, ${y}px) scale(${view.zoom})`,
       }}
     >
       <button
@@ -52,60 +57,90 @@ export const TableTile = memo((props: TableTileProps) => {
         )}
       >
         <TableGraphic
+          height={view.tableHeight}
           isOccupied={isOccupied}
           seatedChairs={props.seatedChairs}
           isRinged={props.isSelected || isArmed}
         />
         <TileTexts {...props} />
       </button>
-      {!isEditable && (
-        <button
-          type="button"
-          data-table-options
-          aria-haspopup="menu"
-          aria-expanded={props.isMenuOpen}
-          aria-label={`${translator('TablesView.tableOptions')}: ${props.displayName}`}
-          className={cn(
-            buttonVariants({ variant: isOccupied ? 'secondary' : 'default' }),
-            'absolute -top-0.5 left-[83px] size-6 rounded-full p-0 shadow-sm after:hidden',
-          )}
-        >
-          <Ellipsis />
-        </button>
-      )}
+      <button
+        type="button"
+        data-table-options
+        aria-haspopup="menu"
+        aria-expanded={props.isMenuOpen}
+        aria-label={`${translator('TablesView.tableOptions')}: ${props.displayName}`}
+        className={cn(
+          'absolute -top-2 -right-1 rounded-md text-muted-foreground hover:text-foreground aria-expanded:text-foreground',
+          // No thumb would find it. Held, the table opens the same menu.
+          view.zoom < SMALL_ZOOM && 'pointer-events-none opacity-0',
+        )}
+        style={{ width: buttonSize, height: buttonSize }}
+      >
+        <Ellipsis className="absolute top-0.5 right-1 size-3.5" />
+      </button>
     </li>
   );
 });
 
-/** The texts share the table's top: one line in the middle, or two around it. */
-function TileTexts({ displayName, nameFontSize: size, label, guests }: TableTileSummary) {
-  const translator = useTranslator();
-  const top = label ? 21 + (37 - (size + 17)) / 2 : 7 + (56 - size) / 2;
+/** Who sits there is read from afar, the table's own name from nearby; of a free table its name. */
+function TileTexts({ displayName, nameFontSize, label, guests, view }: TableTileProps) {
+  const isSmall = view.zoom < SMALL_ZOOM;
+  const hasGuests = guests > 0 && !isSmall;
+  if (!label) {
+    return (
+      <span className="absolute inset-2 grid place-items-center">
+        <TableName name={displayName} isSmall={isSmall} size={isSmall ? 28 : nameFontSize} />{' '}
+        {hasGuests && <Guests guests={guests} className="absolute top-1.5 left-1" />}
+      </span>
+    );
+  }
   return (
-    <>
-      <span
-        className="absolute inset-x-2 truncate text-center font-bold"
-        style={{ top: top - 3, fontSize: size, lineHeight: `${size + 6}px` }}
-      >
-        {displayName}
+    <span className="absolute inset-x-2 inset-y-3 flex flex-col leading-[1.1]">
+      <span className={cn('flex items-center gap-1 px-0.5', hasGuests && 'justify-between')}>
+        <TableName
+          name={displayName}
+          isSmall={isSmall}
+          size={isSmall ? 24 : Math.min(13, 96 / displayName.length)}
+        />{' '}
+        {hasGuests && <Guests guests={guests} />}
       </span>{' '}
-      {label && (
-        <span
-          className="absolute inset-x-2 truncate text-center font-bold text-[11px] leading-[14px] opacity-75"
-          style={{ top: top + size + 3 }}
-        >
-          {label}
-        </span>
-      )}{' '}
-      {guests > 0 && (
-        <span
-          title={translator('Tabs.partySize')}
-          className="absolute top-[13px] left-[9px] flex items-center gap-0.5 text-[10px] leading-none"
-        >
-          <User className="size-2.5" />
-          {guests}
-        </span>
-      )}
-    </>
+      <span
+        className="my-auto line-clamp-2 font-bold"
+        style={{ fontSize: Math.max(11, Math.min(22, ...label.split(/\s+/).map(getFittingSize))) }}
+      >
+        {label}
+      </span>
+    </span>
+  );
+}
+
+/** Of a text that is as wide as a table's top. */
+const getFittingSize = ({ length }: string) => 132 / length;
+
+type TableNameProps = { name: string; size: number; isSmall: boolean };
+
+/** Where there is little room, "Mesa 12" is only said, and "12" is shown. */
+function TableName({ name, size, isSmall }: TableNameProps) {
+  const shown = isSmall ? getTableShortName({ name, number: 0 }) : name;
+  const fontSize = Math.min(size, getFittingSize(shown));
+  return (
+    <span className="min-w-0 max-w-full truncate font-bold" style={{ fontSize }}>
+      {isSmall && <span className="sr-only">{name.slice(0, -shown.length)}</span>}
+      {shown}
+    </span>
+  );
+}
+
+function Guests({ guests, className }: { guests: number; className?: string }) {
+  const translator = useTranslator();
+  return (
+    <span
+      title={translator('Tabs.partySize')}
+      className={cn('flex items-center gap-0.5 text-[11px] leading-none', className)}
+    >
+      <User className="size-2.5" />
+      {guests}
+    </span>
   );
 }

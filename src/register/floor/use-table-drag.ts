@@ -1,12 +1,13 @@
 import { type PointerEvent, useRef, useState } from 'react';
-import { type Size, snapToFloor } from './floor-geometry';
+import { snapToFloor } from './floor-geometry';
+import type { FloorView } from './floor-view';
 
 type Drag = { tableId: string; x: number; y: number };
 type Start = Drag & { pointerId: number; clientX: number; clientY: number };
 
 /** Moves a table with a finger or the mouse, on the grid. It is reported once, when let go. */
 export function useTableDrag(
-  floor: Size,
+  { width, height, zoom }: FloorView,
   onDragEnd: (tableId: string, x: number, y: number) => void,
 ) {
   const [drag, setDrag] = useState<Drag | null>(null);
@@ -15,8 +16,11 @@ export function useTableDrag(
   const placeOf = (event: PointerEvent): Drag | null => {
     if (start.current?.pointerId !== event.pointerId) return null;
     const { tableId, x, y, clientX, clientY } = start.current;
-    const to = { x: x + event.clientX - clientX, y: y + event.clientY - clientY };
-    return { tableId, ...snapToFloor(to, floor) };
+    const to = {
+      x: x + (event.clientX - clientX) / zoom,
+      y: y + (event.clientY - clientY) / zoom,
+    };
+    return { tableId, ...snapToFloor(to, { width: width / zoom, height: height / zoom }) };
   };
 
   const end = () => {
@@ -27,8 +31,9 @@ export function useTableDrag(
   const handlers = {
     onPointerDown: (event: PointerEvent) => {
       if (!event.isPrimary || event.button !== 0) return;
-      const tile = (event.target as Element).closest<HTMLElement>('[data-table-id]');
-      if (!tile) return;
+      const element = event.target as Element;
+      const tile = element.closest<HTMLElement>('[data-table-id]');
+      if (!tile || element.closest('[data-table-options]')) return;
       const { tableId = '', x, y } = tile.dataset;
       event.preventDefault();
       event.currentTarget.setPointerCapture(event.pointerId);

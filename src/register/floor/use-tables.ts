@@ -12,13 +12,13 @@ const NO_ROOMS: Room[] = [];
 
 /** The tables of all rooms, with the tabs that this device has opened there without a connection. */
 export function useAllTables() {
-  const { data = NO_TABLES, isLoading } = useOrganizationQuery(tablesQuery);
+  const { data = NO_TABLES, isPending } = useOrganizationQuery(tablesQuery);
   const entries = useOutbox((state) => state.entries);
   const allTables = useMemo(
     () => entries.filter(({ failure }) => !failure).reduce(seatNewTab, data),
     [entries, data],
   );
-  return { allTables, isLoading };
+  return { allTables, isPending };
 }
 
 export function useActiveRooms() {
