@@ -3,9 +3,9 @@ import { untilAnswered, writeToRegister } from '../data/register-write';
 import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { isDuplicate } from '../platform/failures';
-import type { CashBalance, CashDayOpening, CurrencySplit, NewCashDayOpening } from './cash-day';
+import type { CashBalance, CashDayOpening, NewCashDayOpening } from './cash-day';
 import { toLocalDate } from './close-out-dates';
-import { readCount } from './counted-row';
+import { fromCountColumns, toCountColumns } from './count-columns';
 
 const NEWEST = 30;
 
@@ -39,27 +39,6 @@ export type NewCashBalance = Omit<
   /** How many sales of the day the count knows of. */
   salesCount?: number;
 };
-
-/** The amounts of a day or a shift as their tables hold them. */
-export const toCountColumns = (
-  count: CurrencySplit &
-    Pick<
-      CashBalance,
-      'expectedCash' | 'actualCash' | 'expectedCard' | 'actualCard' | 'startingCash' | 'notes'
-    >,
-) => ({
-  expected_cash: count.expectedCash,
-  actual_cash: count.actualCash,
-  expected_card: count.expectedCard,
-  actual_card: count.actualCard,
-  starting_cash: count.startingCash,
-  actual_cash_local: count.actualCashLocal,
-  actual_cash_usd: count.actualCashUsd,
-  expected_cash_usd: count.expectedCashUsd,
-  currency: count.currency,
-  exchange_rate: count.exchangeRate,
-  notes: count.notes,
-});
 
 export const cashBalancesService = {
   /** The newest close-outs, the latest day first. */
@@ -150,7 +129,7 @@ const toCashBalance = (
 ): CashBalance => ({
   id: row.id,
   date: row.date,
-  ...readCount(row),
+  ...fromCountColumns(row),
   currency: row.currency,
   notes: row.notes ?? '',
   balancedBy: row.balanced_by ?? '',

@@ -3,7 +3,7 @@ import type { Sale } from '../sales/sale';
 import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
-import { isPreviousDayUnbalanced } from './close-out-dates';
+import { isPreviousDayUnbalanced } from './close-out/previous-day';
 import { canCloseDayWith, hasCashSinceLastCount, summarizeShifts } from './shifts/shift-summaries';
 import { type CashDay, computeDaySummary } from './summary/cash-summary';
 

@@ -1,11 +1,9 @@
 import { addDays, format, subDays } from 'date-fns';
 import { parseLocalDate } from '../i18n/dates';
 import { currentTime } from '../platform/clock';
-import type { Sale } from '../sales/sale';
 import { getBusinessDayKey } from '../tabs/business-day';
 import type { Tab } from '../tabs/tab';
 import { type CashBalance, type CashDayOpening, getLatestCashBalance } from './cash-day';
-import { isSaleOnBusinessDate } from './summary/counted-sales';
 
 // Dates are business dates, written "yyyy-MM-dd".
 
@@ -58,23 +56,6 @@ export function findOpeningForDate(
       (latest, opening) => (latest && latest.openedAt >= opening.openedAt ? latest : opening),
       null,
     );
-}
-
-/** Yesterday sold something and was never closed, in a restaurant that closes its days. */
-export function isPreviousDayUnbalanced(
-  date: string,
-  balances: readonly CashBalance[],
-  sales: readonly Sale[],
-  now = currentTime(),
-) {
-  const previous = getPreviousDay(date);
-  return (
-    date === getTodayBusinessDate(now) &&
-    !findCashBalanceForDate(date, balances) &&
-    !findCashBalanceForDate(previous, balances) &&
-    getCloseBefore(date, balances) !== null &&
-    sales.some(isSaleOnBusinessDate(previous))
-  );
 }
 
 /** Tabs of this date that nobody has paid yet, the oldest first. */

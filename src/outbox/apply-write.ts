@@ -1,8 +1,9 @@
 import { addMilliseconds } from 'date-fns';
 import type { OrderDefinitions } from '../catalog/order-definitions';
-import { modifierSignature, toTabItemModifiers } from '../tabs/line-modifiers';
-import type { Order, OrderLine } from '../tabs/order-line';
+import { modifierSignature } from '../tabs/line-modifiers';
+import type { Order } from '../tabs/order-line';
 import { type OrderLineRow, toOrderLineRows } from '../tabs/order-line-rows';
+import { toTabItem } from '../tabs/ordered-item';
 import type { Tab, TabItem } from '../tabs/tab';
 import type { MoveItemSnapshot } from '../tabs/tab-move';
 import { buildTab, type TabChanges } from '../tabs/tabs-service';
@@ -94,39 +95,6 @@ const isEqualLine = (item: TabItem, row: OrderLineRow) =>
   (item.notes?.trim() || undefined) === row.notes &&
   Math.max(item.customerPosition ?? 0, 0) === (row.customer_position ?? 0) &&
   modifierSignature(item.modifiers) === row.modifier_signature;
-
-/** The line as screens and tickets show it, before the backend has it. */
-export const toTabItem = (
-  row: OrderLineRow,
-  { product, modifiers }: OrderLine,
-  createdAt: Date,
-): TabItem => ({
-  id: row.id,
-  productId: row.product_id,
-  product,
-  quantity: row.quantity,
-  unitPrice: row.unit_price,
-  discount: 0,
-  notes: row.notes,
-  customerPosition: row.customer_position,
-  weightKg: row.weight_kg,
-  createdAt,
-  modifiers: row.modifiers && toTabItemModifiers(row.id, modifiers),
-  promotionComponents: row.promotion_components?.map((component) => ({
-    id: `${row.id}:${component.product_id}`,
-    tabItemId: row.id,
-    componentProductId: component.product_id,
-    quantity: component.quantity,
-    productName: component.product_name,
-  })),
-  configurationComponents: row.configuration_components?.map((component) => ({
-    id: `${row.id}:${component.ingredient_id}`,
-    tabItemId: row.id,
-    ingredientId: component.ingredient_id,
-    quantity: component.quantity,
-    ingredientName: component.ingredient_name,
-  })),
-});
 
 function moveItem(
   tabs: Tab[],

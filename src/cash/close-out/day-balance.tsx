@@ -7,7 +7,6 @@ import {
   dayCountId,
   findCashBalanceForDate,
   getPreviousDay,
-  isPreviousDayUnbalanced,
   toLocalDate,
 } from '../close-out-dates';
 import { ShiftClosuresStatus } from '../shifts/shift-closures-status';
@@ -16,6 +15,7 @@ import { useOperatorName } from '../use-operator-name';
 import { BalanceForm } from './balance-form';
 import { CloseOutStatusCard } from './close-out-status-card';
 import { MissingPreviousDayBanner } from './missing-previous-day-banner';
+import { isPreviousDayUnbalanced } from './previous-day';
 import { RecentBalancesTable } from './recent-balances-table';
 import { useRecordDay } from './use-record-day';
 import { useReprint } from './use-reprint';

@@ -4,8 +4,8 @@ import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import { currentTime } from '../../platform/clock';
 import type { ShiftClosure } from '../cash-day';
-import { AlreadyRecordedError, orAlreadyRecorded, toCountColumns } from '../cash-day-service';
-import { readCount } from '../counted-row';
+import { AlreadyRecordedError, orAlreadyRecorded } from '../cash-day-service';
+import { fromCountColumns, toCountColumns } from '../count-columns';
 
 export type NewShiftClosure = Pick<
   ShiftClosure,
@@ -89,7 +89,7 @@ const toShiftClosure = (
   shiftNumber,
   startTime: new Date(row.start_time),
   endTime: new Date(row.end_time),
-  ...readCount(row),
+  ...fromCountColumns(row),
   currency: row.currency,
   notes: row.notes ?? '',
   closedBy: row.closed_by ?? '',

@@ -1,7 +1,7 @@
 import type { OrderDefinitions } from '../../catalog/order-definitions';
-import { toTabItem } from '../../outbox/apply-write';
 import type { OrderLine } from '../../tabs/order-line';
 import { toOrderLineRows } from '../../tabs/order-line-rows';
+import { toTabItem } from '../../tabs/ordered-item';
 import type { TabItem } from '../../tabs/tab';
 
 /**
