@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { writeWorkbook } from '../src/platform/workbook/write-workbook';
 import { press } from './testing/cashier';
 import { loseAnswer } from './testing/lose-answer';
 import { openSignedIn, PHONE } from './testing/open';
@@ -10,10 +11,10 @@ const acceptOrder = async (page: Page) => {
   await page.getByRole('menuitem', { name: 'Accept Order' }).click();
 };
 
-const drop = (page: Page, name: string, content = '') =>
+const drop = (page: Page, name: string, content: string | ArrayBuffer = '') =>
   page
     .locator('#import-file-upload')
-    .setInputFiles({ name, mimeType: '', buffer: Buffer.from(content) });
+    .setInputFiles({ name, mimeType: '', buffer: Buffer.from(content as string) });
 
 type Line = { code?: string; name: string; quantity: string };
 
@@ -70,6 +71,23 @@ test('a file that cannot be received is refused in one sentence', async () => {
     await page.getByText(sentence).last().waitFor();
     await page.getByText('Drag and drop an XML').waitFor();
   }
+});
+
+test('the list of a supplier without electronic invoices is read from a spreadsheet', async () => {
+  const page = await openSignedIn('/ingredients');
+  await acceptOrder(page);
+  const rows = [
+    ['Nombre de ingrediente', 'Cantidad a guardar'],
+    ['Culantro coyote', 12],
+  ];
+  const sheet = {
+    name: 'Pedido',
+    widths: [30, 10],
+    rows: rows.map((row) => ({ cells: row.map((v) => ({ v })) })),
+  };
+  await drop(page, 'pedido.xlsx', await writeWorkbook('', [sheet]).arrayBuffer());
+  await page.getByText('Culantro coyote').waitFor();
+  expect(await page.getByLabel('Quantity: Culantro coyote').inputValue()).toBe('12');
 });
 
 test('an invoice is received once, with what the catalog did not know', async () => {

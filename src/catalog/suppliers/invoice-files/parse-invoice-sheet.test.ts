@@ -49,6 +49,7 @@ test.each([
       [null, 500],
     ],
   ],
+  ['more rows than a page can show', [['Nombre de producto'], ...Array(2001).fill(['Arroz'])]],
 ])('a sheet with %s is refused', (_, rows) => {
-  expect(() => readInvoiceRows(rows)).toThrow(/not found|No products/);
+  expect(() => readInvoiceRows(rows)).toThrow(/not found|No products|Too many/);
 });

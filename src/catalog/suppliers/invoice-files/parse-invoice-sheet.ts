@@ -23,6 +23,9 @@ const INGREDIENT_TYPES = new Map([
   ['bebida', 'drink' as const],
 ]);
 
+/** The page has to show them all. */
+const MOST_LINES = 2000;
+
 /** Some write a few notes above the titles. */
 const TITLES_WITHIN = 10;
 
@@ -77,11 +80,6 @@ export function readInvoiceRows(rows: readonly (readonly Cell[])[]): ImportedInv
     };
   });
   if (lines.length === 0) throw new Error('No products found in Excel');
+  if (lines.length > MOST_LINES) throw new Error('Too many products in Excel');
   return { lines: lines.map((line, position) => ({ id: `product-${position}`, ...line })) };
-}
-
-export async function parseSupplierInvoiceExcel(file: Blob) {
-  // Only who receives a spreadsheet needs the reader.
-  const { readSheet } = await import('read-excel-file/browser');
-  return readInvoiceRows(await readSheet(file));
 }

@@ -3,12 +3,12 @@ import { useTranslator } from '../../../i18n/language-context';
 import { errorMessage } from '../../../platform/failures';
 import { notify } from '../../../ui/notify';
 import { getImportFileKind, type ImportedInvoice } from '../invoice-files/imported-invoice';
-import { parseSupplierInvoiceExcel } from '../invoice-files/parse-invoice-sheet';
 import {
   decodeXml,
   parseSupplierInvoiceXml,
   UnreadableInvoice,
 } from '../invoice-files/parse-invoice-xml';
+import { parseSupplierInvoiceExcel } from '../invoice-files/read-invoice-sheet';
 
 /** Reads what a supplier sent, or tells in a sentence why it can't be received. */
 export function useInvoiceFile(onRead: (invoice: ImportedInvoice, pendingId?: string) => void) {

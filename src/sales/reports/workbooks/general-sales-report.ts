@@ -1,3 +1,4 @@
+import { askWorker } from '../../../platform/ask-worker';
 import { saveOrShareFile } from '../../../platform/save-file';
 import type { Sale } from '../../sale';
 import { reportFileName } from './file-names';
@@ -11,11 +12,7 @@ function writeInWorker(report: GeneralSalesReport) {
   const worker = new Worker(new URL('./general-sales.worker.ts', import.meta.url), {
     type: 'module',
   });
-  return new Promise<Blob>((resolve, reject) => {
-    worker.onmessage = ({ data }: MessageEvent<Blob>) => resolve(data);
-    worker.onerror = ({ message }) => reject(new Error(message || 'The workbook was not written'));
-    worker.postMessage(report);
-  }).finally(() => worker.terminate());
+  return askWorker<Blob>(worker, report);
 }
 
 export async function exportGeneralSalesReport(
