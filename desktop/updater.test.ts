@@ -52,5 +52,7 @@ test('what the maker has not signed is never kept', async () => {
   publish('12.0.0');
   files.set('/mokara.exe', 'something else');
   await expect(look()).rejects.toThrow('not what its maker has signed');
+  files.set('/release.json', ' '.repeat(10_001));
+  await expect(look()).rejects.toThrow('larger than an update can be');
   await expect(look({ feed: 'http://updates.example' })).rejects.toThrow('has to use https');
 });

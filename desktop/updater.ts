@@ -31,10 +31,21 @@ function isSafe(address: string) {
   return protocol === 'https:' || ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
 }
 
-async function download(address: string) {
+const KB = 1000;
+const MB = 1000 * KB;
+
+/** A feed that never ends would take all memory. */
+async function download(address: string, limit: number) {
   const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
   if (!answer.ok) throw new Error(`${address} answered ${answer.status}`);
-  return Buffer.from(await answer.arrayBuffer());
+  const parts: Uint8Array[] = [];
+  let size = 0;
+  for await (const part of answer.body ?? []) {
+    size += part.length;
+    if (size > limit) throw new Error(`${address} is larger than an update can be.`);
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
 }
 
 interface Feed {
@@ -58,8 +69,8 @@ export async function downloadUpdate({
   current = CURRENT_APP_VERSION,
 }: Feed) {
   if (!isSafe(feed)) throw new Error('The update feed has to use https.');
-  const text = await download(`${feed}/release.json`);
-  const signature = await download(`${feed}/release.json.sig`);
+  const text = await download(`${feed}/release.json`, 10 * KB);
+  const signature = await download(`${feed}/release.json.sig`, 10 * KB);
   if (!verify(null, text, publicKey, signature)) {
     throw new Error('The update is not signed by the maker of this program.');
   }
@@ -71,7 +82,7 @@ export async function downloadUpdate({
   const isComplete = (bytes: Buffer) =>
     createHash('sha256').update(bytes).digest('hex') === release.sha256;
   if (existsSync(file) && isComplete(await readFile(file))) return file;
-  const installer = await download(`${feed}/${release.file}`);
+  const installer = await download(`${feed}/${release.file}`, 500 * MB);
   if (!isComplete(installer)) throw new Error('The update is not what its maker has signed.');
   await writeFile(file, installer);
   return file;
