@@ -25,6 +25,7 @@ test.each([
   ['on a closed date', '2100-01-07T12:00', {}, 'closed_day'],
   ['in the past', '2020-01-04T12:00', {}, 'starts_at_in_the_past'],
   ['for nobody', '2100-01-04T12:00', { p_pax: 0 }, 'invalid_pax'],
+  ['with a novel', '2100-01-04T12:00', { p_allergies: 'x'.repeat(1001) }, 'invalid_allergies'],
   ['elsewhere', '2100-01-04T12:00', { p_organization_slug: 'x' }, 'organization_not_found'],
   [
     'elsewhere, without the secret',

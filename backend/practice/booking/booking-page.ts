@@ -52,7 +52,7 @@ ${outcome ? describeOutcome(outcome) : ''}
 <label>Personas<input name="pax" type="number" min="1" value="${typed('pax', '2')}" required></label>
 <label>Fecha y hora<input name="start" type="datetime-local" value="${typed('start')}" required></label>
 <label>Teléfono<input name="phone" type="tel" maxlength="50" value="${typed('phone')}"></label>
-<label>Alergias<input name="allergies" value="${typed('allergies')}"></label>
+<label>Alergias<input name="allergies" maxlength="1000" value="${typed('allergies')}"></label>
 <button>Reservar</button>
 </form>
 <script>addEventListener('pageshow', () => { document.forms[0].isSent = false })</script>`;

@@ -146,7 +146,7 @@ DECLARE
 BEGIN
   PERFORM public.assert_reservations_rpc_secret(p_secret);
 
-  IF coalesce(guest, '') = '' THEN
+  IF coalesce(guest, '') = '' OR length(guest) > 255 THEN
     RAISE EXCEPTION 'invalid_customer_name' USING ERRCODE = '22023';
   ELSIF p_pax IS NULL OR p_pax <= 0 THEN
     RAISE EXCEPTION 'invalid_pax' USING ERRCODE = '22023';
@@ -156,6 +156,8 @@ BEGIN
     RAISE EXCEPTION 'starts_at_in_the_past' USING ERRCODE = '22023';
   ELSIF length(guest_phone) > 50 THEN
     RAISE EXCEPTION 'invalid_phone' USING ERRCODE = '22023';
+  ELSIF length(btrim(p_allergies)) > 1000 THEN
+    RAISE EXCEPTION 'invalid_allergies' USING ERRCODE = '22023';
   END IF;
 
   SELECT * INTO restaurant
