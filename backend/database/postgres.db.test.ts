@@ -1,10 +1,20 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  chmodSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmdirSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Client } from 'pg';
 import { expect, test, vi } from 'vitest';
 import { startPostgres } from './postgres';
+import { startServer } from './server';
 
 test('the data outlives a backend that was killed, and serves one backend at a time', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
@@ -24,6 +34,32 @@ test('the data outlives a backend that was killed, and serves one backend at a t
   await again.end();
   await next.stop();
   await abandoned.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('a copy by way of a ZIP starts: open to everybody, and without its empty folders', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const data = join(folder, 'postgres');
+  await (await startPostgres(data)).stop();
+  chmodSync(data, 0o777);
+  for (const name of readdirSync(data, { recursive: true, encoding: 'utf8' }).reverse()) {
+    const path = join(data, name);
+    if (statSync(path).isDirectory() && readdirSync(path).length === 0) rmdirSync(path);
+  }
+  await (await startPostgres(data)).stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('a server on which registers would not hear of each other is refused, with the remedy', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const server = await startServer(join(folder, 'postgres'), [
+    'wal_level=replica',
+    'max_replication_slots=2',
+  ]);
+  await expect(server.requireChangeFeeds(3)).rejects.toThrow(
+    /max_replication_slots = 5;.*wal_level = logical;/,
+  );
+  await server.stop();
   rmSync(folder, { recursive: true });
 });
 

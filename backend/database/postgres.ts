@@ -2,6 +2,7 @@ import { type ChildProcess, execFileSync, spawn, spawnSync } from 'node:child_pr
 import { randomBytes } from 'node:crypto';
 import { once } from 'node:events';
 import {
+  chmodSync,
   chownSync,
   existsSync,
   mkdirSync,
@@ -90,6 +91,31 @@ function createCluster(initdb: string, folder: string, passwordFile: string) {
     throw failureIn(error?.message ?? stderr, folder);
   }
   renameSync(unfinished, folder);
+}
+
+/** What a ZIP leaves out, since nothing is in them while the database is stopped. */
+const emptyFolders = [
+  'pg_commit_ts',
+  'pg_dynshmem',
+  'pg_logical/mappings',
+  'pg_logical/snapshots',
+  'pg_notify',
+  'pg_replslot',
+  'pg_serial',
+  'pg_snapshots',
+  'pg_stat',
+  'pg_stat_tmp',
+  'pg_tblspc',
+  'pg_twophase',
+  'pg_wal/archive_status',
+  'pg_wal/summaries',
+];
+
+/** A copy by way of a USB stick or a ZIP is open to everybody, which PostgreSQL refuses. */
+function mendCopy(folder: string, passwordFile: string) {
+  chmodSync(folder, 0o700);
+  chmodSync(passwordFile, 0o600);
+  for (const name of emptyFolders) mkdirSync(join(folder, name), { recursive: true, mode: 0o700 });
 }
 
 const login = (password: string, port: number | string) =>
@@ -197,6 +223,7 @@ export async function startPostgres(folder: string, flags: string[] = []): Promi
   const { initdb, postgres } = await binaries();
   const passwordFile = `${folder}.password`;
   if (!existsSync(join(folder, 'PG_VERSION'))) createCluster(initdb, folder, passwordFile);
+  mendCopy(folder, passwordFile);
   const password = readFileSync(passwordFile, 'utf8').trim();
   await endOrphan(folder, password);
   const settings = [

@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Client, escapeIdentifier, escapeLiteral, Pool, type PoolConfig } from 'pg';
+import { Client, DatabaseError, escapeIdentifier, escapeLiteral, Pool, type PoolConfig } from 'pg';
 import { startPostgres } from './postgres';
 
 export interface DatabaseServer {
@@ -11,6 +11,8 @@ export interface DatabaseServer {
   copyDatabase: (template: string, name: string) => Promise<void>;
   dropDatabase: (name: string) => Promise<void>;
   listDatabases: () => Promise<string[]>;
+  /** Refuses a server on which registers would not hear of each other. Each project needs a feed. */
+  requireChangeFeeds: (projects: number) => Promise<void>;
   /** The two logins of `Project`. End both before the server stops. */
   connect: (name: string, connections?: number) => { pool: Pool; owner: Pool };
   stop: () => Promise<void>;
@@ -41,6 +43,35 @@ function hearLosses(pool: Pool, name: string) {
   pool.on('connect', (client) => client.on('error', () => {}));
 }
 
+const withoutRights = (user: string) => (error: unknown) => {
+  if (!(error instanceof DatabaseError) || error.code !== '42501') throw error;
+  const command = `alter role ${escapeIdentifier(user)} superuser`;
+  throw new Error(
+    `The user in DATABASE_URL needs more rights. Run this in PostgreSQL: ${command};`,
+  );
+};
+
+async function requireChangeFeeds(administrator: Pool, projects: number) {
+  const { rows } = await administrator.query<{ name: string; value: string }>(
+    `select name, setting as value from pg_settings
+     where name = 'wal_level' and setting <> 'logical'
+       or name = 'max_replication_slots'
+         and setting::int < $1 + (select count(*) from pg_replication_slots)
+       or name = 'max_wal_senders'
+         and setting::int < $1 + (select count(*) from pg_stat_replication)
+     order by name`,
+    [projects],
+  );
+  if (rows.length === 0) return;
+  const commands = rows.map(({ name, value }) => {
+    const needed = name === 'wal_level' ? 'logical' : Number(value) + projects;
+    return `alter system set ${name} = ${needed};`;
+  });
+  throw new Error(
+    `With the settings of this PostgreSQL, registers would not hear of each other. Run this in it, and restart it: ${commands.join(' ')}`,
+  );
+}
+
 /** `url` logs in as a superuser of a PostgreSQL that runs elsewhere. */
 export async function connectServer(url: string): Promise<DatabaseServer> {
   const address = new URL(url);
@@ -62,7 +93,9 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
   const passwords = ['authenticator', 'project_owner'].map(
     (role) => `alter role ${role} password ${escapeLiteral(password(role))};`,
   );
-  await administrator.query(script('database/bootstrap/roles.sql') + passwords.join('\n'));
+  await administrator
+    .query(script('database/bootstrap/roles.sql') + passwords.join('\n'))
+    .catch(withoutRights(decodeURIComponent(address.username)));
 
   const create = (name: string, template: string) =>
     administrator.query(
@@ -103,6 +136,7 @@ export async function connectServer(url: string): Promise<DatabaseServer> {
       );
       return rows.map(({ datname }) => datname);
     },
+    requireChangeFeeds: (projects) => requireChangeFeeds(administrator, projects),
     connect: (name, connections = 20) => {
       const open = (role: string, config: PoolConfig) => {
         const pool = new Pool({ connectionString: login(name, role), ...config });

@@ -16,8 +16,9 @@ begin
     ) as roles (name, rights)
   loop
     if not exists (select from pg_roles where rolname = wanted.name) then
-      execute format('create role %I %s', wanted.name, wanted.rights);
+      execute format('create role %I', wanted.name);
     end if;
+    execute format('alter role %I %s', wanted.name, wanted.rights);
   end loop;
   grant anon, authenticated, service_role to authenticator;
   grant anon, authenticated, service_role to project_owner;
