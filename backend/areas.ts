@@ -51,7 +51,7 @@ export function createAreas(settings: Partial<AreaSettings>): Areas {
           booking,
           assistant,
         }),
-        limit: 10 * MB,
+        limit: MB,
         hasOwnKeys: true,
       },
     },

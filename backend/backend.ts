@@ -82,6 +82,7 @@ export async function startBackend(
     const urlOf = (slug: string) => `${scheme}://${slug}.${domain}:${port}`;
     const projects = await openProjects(server, dataFolder, urlOf);
     undo.push(projects.close);
+    await server.requireChangeFeeds(projects.all().length);
     for (const project of projects.all()) await bringUpToDate(project);
     const registry = await openRegistry(projects, projects.moved);
 
@@ -105,6 +106,9 @@ export async function startBackend(
       faceApiUrl: settings.faceApiUrl ?? `${practiceUrl}faces`,
       faceApiKey: settings.faceApiKey ?? 'practice',
       exchangeRateUrl: settings.exchangeRateUrl ?? `${practiceUrl}exchange-rate`,
+      crashReportDsn: settings.crashReportDsn,
+      makerUrl: settings.makerUrl,
+      makerName: settings.makerName,
     };
     await release();
     const http = await startHttpServer({
@@ -114,6 +118,7 @@ export async function startBackend(
       port,
       host,
       certificate,
+      proxy: settings.proxyAddress,
       switches: options.switches,
     });
     undo.push(http.stop);

@@ -3,6 +3,8 @@ import { z } from 'zod';
 
 const onOff = z.enum(['on', 'off']).transform((value) => value === 'on');
 
+const webAddress = z.url({ protocol: /^https?$/ });
+
 const shape = z.object({
   PORT: z.coerce.number().int().min(0).max(65_535).default(4000),
   HOST: z.string().default('127.0.0.1'),
@@ -12,6 +14,7 @@ const shape = z.object({
     .default('localhost'),
   TLS_CERTIFICATE: z.string().optional(),
   TLS_KEY: z.string().optional(),
+  PROXY_ADDRESS: z.union([z.ipv4(), z.ipv6()]).optional(),
   DATA_FOLDER: z.string().default('data'),
   DATABASE_URL: z.url({ protocol: /^postgres(ql)?$/ }).optional(),
   TOKEN_LIFE: z.coerce.number().int().positive().default(3600),
@@ -25,6 +28,9 @@ const shape = z.object({
   AI_API_URL: z.url().optional(),
   FACE_API_URL: z.url().optional(),
   FACE_API_KEY: z.string().optional(),
+  CRASH_REPORTING_DSN: webAddress.optional(),
+  MAKER_URL: webAddress.optional(),
+  MAKER_NAME: z.string().optional(),
 });
 
 export interface Settings {
@@ -35,6 +41,8 @@ export interface Settings {
   domain: string;
   /** The files with which it speaks HTTPS. */
   certificateFiles?: { cert: string; key: string };
+  /** Of a proxy in front of it, which tells where calls come from. */
+  proxyAddress?: string;
   dataFolder: string;
   /** A PostgreSQL of your own, in place of the one under the data folder. */
   databaseUrl?: string;
@@ -50,6 +58,10 @@ export interface Settings {
   aiApiUrl?: string;
   faceApiUrl?: string;
   faceApiKey?: string;
+  crashReportDsn?: string;
+  /** The link at the foot of the sign-in page. */
+  makerUrl?: string;
+  makerName?: string;
 }
 
 /** Settings come from the environment; an empty one counts as absent. */
@@ -70,6 +82,7 @@ export function readSettings(environment: Record<string, string | undefined>): S
     host: values.HOST,
     domain: values.DOMAIN.toLowerCase(),
     certificateFiles: cert && key ? { cert, key } : undefined,
+    proxyAddress: values.PROXY_ADDRESS,
     dataFolder: resolve(values.DATA_FOLDER),
     databaseUrl: values.DATABASE_URL,
     tokenLife: values.TOKEN_LIFE,
@@ -83,6 +96,9 @@ export function readSettings(environment: Record<string, string | undefined>): S
     aiApiUrl: values.AI_API_URL,
     faceApiUrl: values.FACE_API_URL,
     faceApiKey: values.FACE_API_KEY,
+    crashReportDsn: values.CRASH_REPORTING_DSN,
+    makerUrl: values.MAKER_URL,
+    makerName: values.MAKER_NAME,
   };
 }
 

@@ -1,36 +1,43 @@
-import { Refusal } from '../http/answers';
+import { busy } from '../http/answers';
 
-const ALLOWED = 10;
 const PERIOD = 5 * 60_000;
 const REMEMBERED = 10_000;
 
-/** Wrong passwords of the last minutes, by sender and account. A right one clears them. */
-const failures = new Map<string, { at: number }[]>();
+/** Tries of the last minutes, by who tries what. */
+const tries = new Map<string, { at: number }[]>();
 
-const recent = (account: string) =>
-  (failures.get(account) ?? []).filter(({ at }) => at > Date.now() - PERIOD);
+const recent = (key: string) => (tries.get(key) ?? []).filter(({ at }) => at > Date.now() - PERIOD);
 
-/** Guessing ends after a handful of tries, whether the address exists or not. */
+/** Refuses one too many, and otherwise tells how to take this one back. */
+function countTry(key: string, allowed: number) {
+  if (recent(key).length >= allowed) throw busy();
+  const counted = { at: Date.now() };
+  tries.set(key, [...recent(key), counted]);
+  const oldest = tries.keys().next().value;
+  if (tries.size > REMEMBERED && oldest !== undefined) tries.delete(oldest);
+  return () => {
+    tries.set(
+      key,
+      recent(key).filter((other) => other !== counted),
+    );
+  };
+}
+
+/**
+ * Guessing a password ends after a handful of tries, whether the account exists or not. A right one
+ * clears them.
+ */
 export async function limitAttempts<T>(account: string, attempt: () => Promise<T | undefined>) {
-  if (recent(account).length >= ALLOWED) {
-    throw new Refusal(429, {
-      code: 'over_request_rate_limit',
-      message: 'Request rate limit reached',
-    });
-  }
   // Counted before the answer is known, or a hundred guesses at once would all get through.
-  const guess = { at: Date.now() };
-  failures.set(account, [...recent(account), guess]);
-  const oldest = failures.keys().next().value;
-  if (failures.size > REMEMBERED && oldest !== undefined) failures.delete(oldest);
+  const takeBack = countTry(account, 10);
   const result = await attempt().catch((error) => {
     // The password was never compared: the database is away, or too many wait for their turn.
-    failures.set(
-      account,
-      recent(account).filter((other) => other !== guess),
-    );
+    takeBack();
     throw error;
   });
-  if (result !== undefined) failures.delete(account);
+  if (result !== undefined) tries.delete(account);
   return result;
 }
+
+/** Mails fill the disk, and the mailbox of whoever they are for. A busy evening needs a few. */
+export const countMail = (sender: string) => countTry(`mails ${sender}`, 20);

@@ -60,3 +60,14 @@ test('asking for an unknown address sends nothing and tells nothing', async () =
   expect(error).toBeNull();
   expect(await readOutbox(organization.project)).toEqual(before);
 });
+
+test('nobody fills a mailbox, or learns by it who has an account', async () => {
+  for (const address of [email, 'no@example.com']) {
+    const statuses = new Set<number | undefined>();
+    for (let mail = 0; mail < 21; mail++) {
+      const { error } = await organization.asAnyone().auth.resetPasswordForEmail(address);
+      statuses.add(error?.status);
+    }
+    expect(statuses).toContain(429);
+  }
+});

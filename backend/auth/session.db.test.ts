@@ -1,5 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { afterAll, expect, test } from 'vitest';
+import { createAreas } from '../areas';
+import { startHttpServer } from '../http/server';
 import { localFetch } from '../local-network';
 import { openTestProject } from '../testing/project';
 import { revokeSessions } from './area';
@@ -57,12 +59,24 @@ test('a wrong password and an unknown address are refused alike, and guessing en
   expect(statuses.filter((status) => status === 400)).toHaveLength(10);
   expect((await signIn(email)).error?.status).toBe(429);
 
-  const elsewhere = await localFetch(`${organization.url}/auth/v1/token?grant_type=password`, {
-    method: 'POST',
-    headers: { apikey: organization.publicKey, 'x-forwarded-for': '10.0.0.7, 10.0.0.8' },
-    body: JSON.stringify({ email, password }),
+  const elsewhere = async (url: string) => {
+    const answer = await localFetch(`${url}/auth/v1/token?grant_type=password`, {
+      method: 'POST',
+      headers: { apikey: organization.publicKey, 'x-forwarded-for': '10.0.0.7, 10.0.0.8' },
+      body: JSON.stringify({ email, password }),
+    });
+    return answer.status;
+  };
+  // Anybody can write that header. Only the proxy that the settings name is believed.
+  expect(await elsewhere(organization.url)).toBe(429);
+  const behindProxy = await startHttpServer({
+    findProject: () => organization.project,
+    areas: createAreas({}),
+    port: 0,
+    proxy: '127.0.0.1',
   });
-  expect(elsewhere.status).toBe(200);
+  expect(await elsewhere(`http://any.localhost:${behindProxy.port}`)).toBe(200);
+  await behindProxy.stop();
 });
 
 test('each refresh token follows the last, and a replayed one ends the session', async () => {

@@ -1,9 +1,7 @@
-import { Refusal } from '../http/answers';
+import { setImmediate } from 'node:timers/promises';
+import { busy } from '../http/answers';
 
 const WAITING = 10;
-
-const busy = () =>
-  new Refusal(429, { code: 'over_request_rate_limit', message: 'Request rate limit reached' });
 
 /**
  * Passwords are slow to check on purpose, and reading files takes the same threads: one after the other,
@@ -25,6 +23,8 @@ export function takeTurns() {
       const job = line.shift();
       if (line.length > 0) lines.set(sender, line);
       await job?.();
+      // Calls that need no turn go on in between.
+      await setImmediate();
     }
     isRunning = false;
   }

@@ -1,3 +1,4 @@
+import { countMail } from '../auth/attempts';
 import { json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
 import { sendCashBalanceEmail } from './cash-mails';
@@ -6,14 +7,20 @@ import { type KeyCheck, registerOrganization, resolveOrganization } from './orga
 
 export const REGISTRY = 'registry';
 
+/** Anybody may have a mail sent, but not a thousand. */
+const mail = (send: (call: Call) => Promise<Answer>) => async (call: Call) => {
+  countMail(call.sender);
+  return send(call);
+};
+
 /** The registry's functions. An organization's own project has none. */
 export function functionsArea(isKeyOf: KeyCheck): Area {
   const functions = new Map<string, (call: Call) => Promise<Answer>>([
     ['resolve-organization', resolveOrganization],
     ['register-organization', registerOrganization(isKeyOf)],
-    ['send-support-email', sendSupportEmail],
-    ['notify-hacienda-invoice-failure', notifyInvoiceFailure],
-    ['send-cash-balance-email', sendCashBalanceEmail],
+    ['send-support-email', mail(sendSupportEmail)],
+    ['notify-hacienda-invoice-failure', mail(notifyInvoiceFailure)],
+    ['send-cash-balance-email', mail(sendCashBalanceEmail)],
   ]);
   return async (call) => {
     const run = call.project.slug === REGISTRY ? functions.get(call.path) : undefined;

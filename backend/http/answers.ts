@@ -29,3 +29,6 @@ export class Refusal extends Error {
     super(failure.message);
   }
 }
+
+export const busy = () =>
+  new Refusal(429, { code: 'over_request_rate_limit', message: 'Request rate limit reached' });

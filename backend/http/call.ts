@@ -19,7 +19,8 @@ export interface Call {
   path: string;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  readBody: () => Promise<Buffer>;
+  /** Refuses more than the area takes, or than `limit`. */
+  readBody: (limit?: number) => Promise<Buffer>;
 }
 
 export interface Answer {
@@ -33,7 +34,7 @@ export type Area = (call: Call) => Promise<Answer>;
 
 export interface Route {
   answer: Area;
-  /** Bytes that a request may hold. */
+  /** Bytes that a request may hold; from callers who aren't signed in, no more than a small one. */
   limit: number;
   /** Calls that need no key, such as the link in a mail: `GET verify`. */
   open?: RegExp;

@@ -4,6 +4,7 @@ import { openBar } from '../rest/testing/bar';
 
 const bar = await openBar();
 afterAll(bar.close);
+await bar.sql(`insert into storage.buckets (id, name) values ('photos', 'photos')`);
 
 const ask = (path: string, init: RequestInit = {}) =>
   localFetch(`${bar.url}${path}`, {
@@ -93,6 +94,16 @@ test.each([
   expect((await send(limit * 1000 + 1)).status).toBe(413);
   expect((await send(limit * 1000)).status).not.toBe(413);
   expect((await ask('/rest/v1/bars')).status).toBe(200);
+});
+
+test('whoever is not signed in sends little, and no photo at all', async () => {
+  const headers = { apikey: bar.publicKey };
+  const send = (path: string, size: number) =>
+    ask(path, { method: 'POST', body: ' '.repeat(size), headers });
+  expect((await send('/rest/v1/lines', 100_001)).status).toBe(413);
+  expect((await send('/practice/e-invoices/invoices', 100_001)).status).toBe(401);
+  // Not "too large": it was refused unread.
+  expect((await send('/storage/v1/object/photos/a.jpg', 1_000_000)).status).toBe(403);
 });
 
 test('a page from anywhere can read every answer, errors too', async () => {

@@ -10,6 +10,7 @@ import { BrokenLine, failed, Refusal } from './answers';
 import { readBody } from './body';
 import type { Answer, Caller, Route } from './call';
 import { corsHeaders } from './cors';
+import { admitLarge, admitStranger, SMALL } from './crowd';
 import { shareOnePort } from './entrance';
 import type { Switches } from './switches';
 
@@ -44,6 +45,8 @@ export interface ServerOptions {
   host?: string;
   /** With it the server speaks HTTPS. */
   certificate?: Certificate;
+  /** The address of a proxy that tells where calls come from. */
+  proxy?: string;
   switches?: Switches;
 }
 
@@ -68,23 +71,22 @@ function callerOf(project: Project, { headers }: IncomingMessage, isOpen: boolea
   throw new Refusal(401, { code: '401', message: 'No API key found in request' });
 }
 
-/** A proxy on this machine puts the address that it got a call from last. */
-function senderOf({ socket, headers }: IncomingMessage) {
-  const address = socket.remoteAddress ?? '';
-  const isLocal = ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(address);
-  const forwarded =
-    isLocal &&
-    String(headers['x-forwarded-for'] ?? '')
-      .split(',')
-      .at(-1)
-      ?.trim();
-  return forwarded || address;
+/** A proxy puts the address that it got a call from last. Anybody else could write what he likes. */
+function senderOf({ socket, headers }: IncomingMessage, proxy: string | undefined) {
+  const address = socket.remoteAddress?.replace(/^::ffff:/, '') ?? '';
+  const forwarded = String(headers['x-forwarded-for'] ?? '').split(',');
+  return (address === proxy && forwarded.at(-1)?.trim()) || address;
 }
 
 const routeOf = ({ areas }: ServerOptions, path: string) =>
   Object.entries(areas.calls).find(([start]) => path.startsWith(start));
 
-async function answer(options: ServerOptions, request: IncomingMessage, url: URL) {
+async function answer(
+  options: ServerOptions,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+) {
   const found = routeOf(options, url.pathname);
   if (!found) {
     return options.page?.(url.pathname) ?? notFound('Nothing is served at this path.');
@@ -95,15 +97,24 @@ async function answer(options: ServerOptions, request: IncomingMessage, url: URL
   const project = options.findProject(slugOf(request));
   if (!project) return notFound('No project has this address.');
   const isOpen = route.open?.test(`${method} ${path}`) ?? false;
+  const caller = route.hasOwnKeys ? anonymous : await callerOf(project, request, isOpen);
+  const sender = senderOf(request, options.proxy);
+  const isStranger = caller.role === 'anon';
+  if (isStranger) await admitStranger(sender, response);
+  const most = isStranger && !route.hasOwnKeys ? Math.min(route.limit, SMALL) : route.limit;
   return route.answer({
     project,
-    caller: route.hasOwnKeys ? anonymous : await callerOf(project, request, isOpen),
-    sender: senderOf(request),
+    caller,
+    sender,
     method,
     path,
     query: url.searchParams,
     headers: request.headers,
-    readBody: () => readBody(request, route.limit),
+    readBody: async (limit = most) => {
+      const { 'content-length': length, 'transfer-encoding': unmeasured } = request.headers;
+      if (unmeasured || Number(length) > SMALL) await admitLarge(sender, response);
+      return readBody(request, Math.min(limit, most));
+    },
   });
 }
 
@@ -147,7 +158,7 @@ async function serve(options: ServerOptions, request: IncomingMessage, response:
       return;
     }
     if (typeof fault === 'number') await pause(fault);
-    reply = typeof fault === 'object' ? fault : await answer(options, request, url);
+    reply = typeof fault === 'object' ? fault : await answer(options, request, response, url);
   } catch (error) {
     if (error instanceof BrokenLine) {
       request.socket.destroy();

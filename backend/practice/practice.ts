@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { readCaller } from '../auth/tokens';
 import { BrokenLine, json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
+import { SMALL } from '../http/crowd';
 import { readJson } from '../http/json-body';
 import type { Project } from '../project';
 
@@ -25,6 +26,8 @@ export interface PracticeService {
   (call: PracticeCall): Promise<Answer>;
   /** Its own, beside those that every service knows. */
   moods?: Mood[];
+  /** Bytes that it takes in one request, if that is more than a few lines of text. */
+  limit?: number;
 }
 
 const COMMON_MOODS = ['work', 'fail', 'hang', 'late', 'drop', 'lost'];
@@ -66,7 +69,8 @@ export const practiceArea =
     if (mood === 'drop') throw new BrokenLine();
     if (mood === 'fail') return json(500, { message: 'The practice service was told to fail.' });
     if (mood === 'late') await pause(LATE_MS);
-    const answer = await service({ ...call, path, mood });
+    const readBody = () => call.readBody(service.limit ?? SMALL);
+    const answer = await service({ ...call, path, mood, readBody });
     if (mood === 'lost') throw new BrokenLine();
     return answer;
   };

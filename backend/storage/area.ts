@@ -3,7 +3,15 @@ import { z } from 'zod';
 import { json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
 import { readJson } from '../http/json-body';
-import { addFile, isPublic, mayRead, notFound, type Place, readStored } from './files';
+import {
+  addFile,
+  isPublic,
+  mayRead,
+  notFound,
+  type Place,
+  readStored,
+  requireRightToAdd,
+} from './files';
 import { readUpload } from './uploaded-file';
 
 /** Characters that mean the same in every address. */
@@ -21,6 +29,7 @@ async function upload(call: Call, path: string) {
     throw new Refusal(400, { code: 'invalid_request', message: 'Files are never overwritten' });
   }
   const place = placeOf(path);
+  await requireRightToAdd(call.project, call.caller, place);
   const id = await addFile(call.project, call.caller, place, await readUpload(call));
   return json(200, { Id: id, Key: `${place.bucket}/${place.name}` });
 }

@@ -64,6 +64,34 @@ function explain(error: unknown) {
 }
 
 /** The policies on storage.objects decide, since the caller's own hand writes the row. */
+const addRow = (
+  project: Project,
+  caller: Caller,
+  [id, { bucket, name }, metadata]: [id: string, Place, metadata: object],
+  accept?: () => void,
+) =>
+  queryAs(
+    project,
+    caller,
+    {
+      text: `insert into storage.objects (id, bucket_id, name, metadata)
+        values ($1::uuid, $2::text, $3::text, $4::jsonb)`,
+      values: [id, bucket, name, JSON.stringify(metadata)],
+    },
+    accept,
+  );
+
+/** Tried out and undone, before a photo is read from somebody who may not add it. */
+export async function requireRightToAdd(project: Project, caller: Caller, place: Place) {
+  await readBucket(project, place.bucket);
+  const undo = new Error('Only tried out');
+  await addRow(project, caller, [randomUUID(), place, {}], () => {
+    throw undo;
+  }).catch((error) => {
+    if (error !== undo) throw explain(error);
+  });
+}
+
 export async function addFile(project: Project, caller: Caller, place: Place, file: UploadedFile) {
   requireFit(file, await readBucket(project, place.bucket));
   const id = randomUUID();
@@ -73,11 +101,7 @@ export async function addFile(project: Project, caller: Caller, place: Place, fi
     await writeFile(path, file.content, { mode: 0o600, flush: true });
     const { content, type, cacheControl } = file;
     const metadata = { size: content.length, mimetype: type, cacheControl };
-    await queryAs(project, caller, {
-      text: `insert into storage.objects (id, bucket_id, name, metadata)
-        values ($1::uuid, $2::text, $3::text, $4::jsonb)`,
-      values: [id, place.bucket, place.name, JSON.stringify(metadata)],
-    });
+    await addRow(project, caller, [id, place, metadata]);
   } catch (error) {
     await rm(path, { force: true });
     throw explain(error);

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { z } from 'zod';
 import { Refusal } from '../../http/answers';
 import type { Project } from '../../project';
-import { withPracticeTables } from '../practice-tables';
+import { forgetOldest, withPracticeTables } from '../practice-tables';
 
 const line = z.looseObject({
   description: z.string(),
@@ -64,7 +64,10 @@ export const practiceDatabase = withPracticeTables(`
     created_at timestamptz not null default now(),
     payload json not null,
     is_rejected boolean not null
-  )`);
+  );
+  alter table practice.documents add column if not exists total numeric;
+  alter table practice.companies add column if not exists created_at timestamptz default now();
+  alter table practice.fetched_orders add column if not exists created_at timestamptz default now()`);
 
 const documentCodes = { FE: '01', NC: '03', TE: '04' };
 
@@ -87,21 +90,33 @@ export async function issueDocument(
 ) {
   const database = await practiceDatabase(project);
   const { rows } = await database.query<{ id: string; number: number }>(
-    `insert into practice.documents (company, type, payload, is_rejected)
-     values ($1, $2, $3, $4) returning id, number`,
-    [company, payload.invoice_type, JSON.stringify(payload), isRejected],
+    `insert into practice.documents (company, type, payload, total, is_rejected)
+     values ($1, $2, $3, $4, $5) returning id, number`,
+    [
+      company,
+      payload.invoice_type,
+      JSON.stringify(payload),
+      amountsOf(payload).total.toFixed(2),
+      isRejected,
+    ],
   );
+  await forgetOldest(database, 'documents');
   const [{ id, number }] = rows as [{ id: string; number: number }];
   const numbers = numberDocument(payload.invoice_type, number);
   await database.query('update practice.documents set key = $2 where id = $1', [id, numbers.key]);
   return { id, ...numbers };
 }
 
-/** The newest first. */
+/** The newest first, without their lines. */
 export async function documentsOf(project: Project, company: string) {
   const database = await practiceDatabase(project);
-  const { rows } = await database.query<Document>(
-    'select * from practice.documents where company = $1 order by number desc limit 200',
+  const { rows } = await database.query<
+    Omit<Document, 'payload'> & { total: string; customer: string }
+  >(
+    `select id, type, key, created_at, is_rejected,
+       concat_ws(' ', left(payload->>'currency', 3), total) as total,
+       left(payload->'customer'->>'name', 200) as customer
+     from practice.documents where company = $1 order by number desc limit 200`,
     [company],
   );
   return rows;
@@ -121,7 +136,10 @@ export async function findDocument(project: Project, company: string, id: string
 /** The tax authority takes its time. */
 const VERDICT_AFTER_MS = 3_000;
 
-export function statusOf({ created_at, is_rejected }: Document) {
+export function statusOf({
+  created_at,
+  is_rejected,
+}: Pick<Document, 'created_at' | 'is_rejected'>) {
   if (Date.now() - created_at.getTime() < VERDICT_AFTER_MS) return 'procesando';
   return is_rejected ? 'rechazada' : 'aceptada';
 }

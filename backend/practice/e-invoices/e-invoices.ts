@@ -1,8 +1,11 @@
 import { z } from 'zod';
+import { countMail } from '../../auth/attempts';
+import { takeTurns } from '../../auth/turns';
 import { json, Refusal } from '../../http/answers';
 import { readJson } from '../../http/json-body';
 import { sendMail } from '../../outbox';
 import type { PracticeCall, PracticeService } from '../practice';
+import { forgetOldest } from '../practice-tables';
 import { documentPdf } from './document-pdf';
 import {
   type Document,
@@ -43,6 +46,7 @@ async function issue(call: PracticeCall, company: string) {
   if (customer && !/^\d{9,12}$/.test(customer.identification)) {
     throw refuse(422, 'La identificación del receptor no es válida.');
   }
+  if (customer) countMail(call.sender);
   const { id, key, consecutive } = await issueDocument(
     call.project,
     company,
@@ -69,6 +73,7 @@ async function regime(call: PracticeCall, company: string) {
        on conflict (key) do update set is_simplified = excluded.is_simplified`,
       [company, isSimplifiedRegime],
     );
+    await forgetOldest(database, 'companies');
   }
   const { rows } = await database.query(
     'select is_simplified from practice.companies where key = $1',
@@ -77,9 +82,13 @@ async function regime(call: PracticeCall, company: string) {
   return json(200, { isSimplifiedRegime: rows[0]?.is_simplified === true });
 }
 
+/** A long document keeps everybody else waiting while it is drawn. */
+const takeTurn = takeTurns();
+
 async function answerAbout(call: PracticeCall, company: string, id: string, action?: string) {
   const document = await findDocument(call.project, company, id);
   const { type, key, created_at, payload } = document;
+  if (call.method === 'POST') countMail(call.sender);
   switch (`${call.method} ${action ?? ''}`) {
     case 'GET ':
       return json(200, { status: statusOf(document), type, key, created_at, payload });
@@ -87,7 +96,7 @@ async function answerAbout(call: PracticeCall, company: string, id: string, acti
       return {
         status: 200,
         headers: { 'content-type': 'application/pdf' },
-        body: await documentPdf(document),
+        body: await takeTurn(call.sender, () => documentPdf(document)),
       };
     case 'POST resend-email':
       if (!payload.customer) throw refuse(422, 'El documento no tiene receptor.');

@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Answer, Call } from '../../http/call';
 import { escapeHtml } from '../../http/html';
-import { amountsOf, documentsOf, statusOf } from './documents';
+import { documentsOf, statusOf } from './documents';
+
+const REMEMBERED = 1000;
 
 /** Which company a token opens the page for. */
 const tokens = new Map<string, string>();
@@ -9,6 +11,8 @@ const tokens = new Map<string, string>();
 export function createToken(company: string) {
   const token = randomUUID();
   tokens.set(token, company);
+  const oldest = tokens.keys().next().value;
+  if (tokens.size > REMEMBERED && oldest !== undefined) tokens.delete(oldest);
   return { token, expiresIn: 900, refreshToken: randomUUID(), refreshExpiresIn: 3600 };
 }
 
@@ -20,9 +24,8 @@ export async function documentsPage(call: Call): Promise<Answer> {
   if (!company) return { status: 401, headers, body: 'Vuelva a abrir esta página desde Mokara.' };
 
   const rows = (await documentsOf(call.project, company)).map((document) => {
-    const { id, type, key, payload } = document;
-    const total = `${payload.currency} ${amountsOf(payload).total.toFixed(2)}`;
-    const cells = [id, type, payload.customer?.name ?? '', total, statusOf(document), key];
+    const { id, type, key, customer, total } = document;
+    const cells = [id, type, customer ?? '', total, statusOf(document), key];
     return `<tr>${cells.map((cell) => `<td>${escapeHtml(cell)}</td>`).join('')}</tr>`;
   });
   return {

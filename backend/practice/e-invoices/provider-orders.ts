@@ -3,6 +3,7 @@ import { ingredients, providers, supplierCode } from '../../demo/supplies';
 import { json } from '../../http/answers';
 import { readJson } from '../../http/json-body';
 import type { PracticeCall } from '../practice';
+import { forgetOldest } from '../practice-tables';
 import { practiceDatabase } from './documents';
 
 type Line = { code: string; name: string; unit: string; quantity: number; price: number };
@@ -124,7 +125,8 @@ export async function acknowledgeProviderOrders(call: PracticeCall, company: str
   await database.query(
     `insert into practice.fetched_orders (company, id)
      select $1, unnest($2::text[]) on conflict do nothing`,
-    [company, ids],
+    [company, mailbox.map(({ id }) => id).filter((id) => ids.includes(id))],
   );
+  await forgetOldest(database, 'fetched_orders');
   return json(200, {});
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { json } from '../../http/answers';
 import type { PracticeCall, PracticeService } from '../practice';
-import { withPracticeTables } from '../practice-tables';
+import { forgetOldest, withPracticeTables } from '../practice-tables';
 
 const refuse = (status: number, code: string, message: string) => {
   const requestId = randomUUID();
@@ -14,7 +14,8 @@ const openFaces = withPracticeTables(`
     id text primary key,
     organization text not null,
     subject text not null
-  )`);
+  );
+  alter table practice.faces add column if not exists created_at timestamptz default now()`);
 
 async function readForm({ headers, readBody }: PracticeCall) {
   const form = await new Response(new Uint8Array(await readBody()), {
@@ -59,6 +60,7 @@ export const faces: PracticeService = async (call) => {
       organization,
       subject,
     ]);
+    await forgetOldest(database, 'faces');
     return json(200, { faceId });
   }
   if (path === 'api/v1/biometrics/searches') {
@@ -72,4 +74,6 @@ export const faces: PracticeService = async (call) => {
   }
   return refuse(404, 'NOT_FOUND', 'Nothing is served at this path.');
 };
+/** A picture. */
+faces.limit = 1_000_000;
 faces.moods = ['miss', 'blind', 'busy'];
