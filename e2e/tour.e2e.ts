@@ -1,7 +1,7 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
-import { openSignedIn, PHONE } from './testing/open';
+import { openRegister, openSignedIn, PHONE } from './testing/open';
 
 test('on a phone the tips open the menu that they speak of, and close it at the end', async () => {
   const page = await openSignedIn('/sales', PHONE);
@@ -30,5 +30,23 @@ test('the tips come up on the floor plan, also after the tab of a table was clos
   await press(page, 'Close');
   await press(page, DEMO.fullName);
   await page.getByRole('menuitem', { name: 'Show navigation tips' }).click();
+  await page.getByText('now live in Office').waitFor();
+});
+
+test('news and tips wait until nobody writes', async () => {
+  const page = await openRegister();
+  await page.evaluate(() => {
+    localStorage.removeItem('whatsNewLastVersion');
+    localStorage.removeItem('office-nav-tour');
+  });
+  await page.reload();
+  await press(page, 'New Tab');
+  const name = page.getByRole('dialog').getByRole('textbox').first();
+  await name.pressSequentially('Mariana Quesada', { delay: 150 });
+  expect(await name.inputValue()).toBe('Mariana Quesada');
+  await press(page, 'Close');
+
+  const news = page.getByRole('dialog', { name: "What's New" });
+  await news.getByRole('button', { name: 'Got it' }).click();
   await page.getByText('now live in Office').waitFor();
 });

@@ -1,13 +1,18 @@
 import { Download, X } from 'lucide-react';
+import { useLocation } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { useInstallPrompt } from './use-install-prompt';
+
+/** Where the staff is at work, every corner of the screen has its button. */
+const WORKPLACES = ['/tabs', '/kitchen', '/fast-switch'];
 
 /** Offers to put the program on the device's home screen. */
 export function PwaInstallPrompt() {
   const translator = useTranslator();
   const { isOffered, install, dismiss } = useInstallPrompt();
-  if (!isOffered) return null;
+  const { pathname } = useLocation();
+  if (!isOffered || WORKPLACES.includes(pathname)) return null;
   return (
     <section className="fixed inset-x-4 bottom-4 z-50 grid gap-3 rounded-xl border border-primary/25 bg-card/95 p-4 shadow-lg backdrop-blur-sm md:left-auto md:w-80">
       <header className="flex items-center gap-2">

@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
 import { isDesktopApp, isInstalledPwa, isNativeApp } from '../../platform/environment';
-import { delay } from '../../platform/patience';
-import { isDialogOpen } from '../../ui/is-dialog-open';
+import { untilNobodyIsBusy } from '../../ui/is-somebody-busy';
 
 const LOOK_FOR_UPDATE_EVERY_MS = 60 * 60_000;
-const ASK_AGAIN_AFTER_MS = 1_000;
 
 /** The shells carry the page inside, and plain http pages get no service worker. */
 const isWanted = () =>
@@ -17,14 +15,10 @@ async function isPageOutdated() {
   return program !== null && newest?.includes(new URL(program.src).pathname) === false;
 }
 
-/** "Update Now" would throw away the order that is being put together, or the payment that is typed in. */
-async function untilNothingIsOpen() {
-  while (isDialogOpen()) await delay(ASK_AGAIN_AFTER_MS);
-}
-
 async function offerUpdate(offer: () => void) {
   if (!(await isPageOutdated())) return;
-  await untilNothingIsOpen();
+  // "Update Now" would throw away the order that is being put together, or the payment that is typed in.
+  await untilNobodyIsBusy();
   offer();
 }
 
@@ -40,7 +34,7 @@ export function useServiceWorkerStatus() {
     let isFirst = serviceWorker.controller === null;
     const onChange = () => {
       // A browser tab need not announce it; whoever installed the program wants to know.
-      if (isFirst) setOfflineReady(isInstalledPwa());
+      if (isFirst) untilNobodyIsBusy().then(() => setOfflineReady(isInstalledPwa()));
       else offerUpdate(() => setNeedRefresh(true)).catch(warn);
       isFirst = false;
     };

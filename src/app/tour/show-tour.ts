@@ -1,7 +1,6 @@
 import type { DriveStep, Popover } from 'driver.js';
 import type { Translator } from '../../i18n/translate';
 import { delay } from '../../platform/patience';
-import { isDialogOpen } from '../../ui/is-dialog-open';
 import { getTourLayoutController, type TourLayoutController } from './tour-layout-controller';
 import { TOUR_STEPS } from './tour-steps';
 import type { TourSurface } from './tour-surface';
@@ -15,11 +14,15 @@ const isLaidOut = (surface: TourSurface) =>
   TOUR_STEPS[surface].every(({ target }) => target === 'office-mobile-sheet' || isOnPage(target));
 
 /** True when the person came to its end or closed it; false when there was nothing to point at. */
-export async function showTour(surface: TourSurface, translator: Translator, stop: AbortSignal) {
+export async function showTour(
+  surface: TourSurface,
+  translator: Translator,
+  isInTheWay: () => boolean,
+  stop: AbortSignal,
+) {
   const [{ driver }] = await Promise.all([import('driver.js'), import('./tour.css')]);
-  // It would lie over a dialog, and over the button that somebody is about to press. And on a slow
-  // connection the menu that it points at comes later than the tour.
-  while ((isDialogOpen() || !isLaidOut(surface)) && !stop.aborted) {
+  // On a slow connection the menu that it points at comes later than the tour.
+  while ((isInTheWay() || !isLaidOut(surface)) && !stop.aborted) {
     await delay(500);
   }
   if (stop.aborted) return false;
