@@ -6,6 +6,7 @@ import { useProcessingGuard } from '../../ui/use-processing-guard';
 import type { CashSummary } from '../summary/cash-summary';
 import { useCountSettings } from '../use-count-settings';
 import { DifferenceChip } from '../verdict';
+import { CountingButtons, RecordButtons } from './close-out-buttons';
 import { CloseOutForm } from './close-out-form';
 import {
   type CountDifference,
@@ -18,9 +19,9 @@ import {
 } from './counted-amounts';
 import { PaymentMethodsBreakdown } from './payment-methods-breakdown';
 import { useCountTexts } from './use-count-texts';
-import type { Variant } from './variant-texts';
+import { VARIANT_TEXTS, type Variant } from './variant-texts';
 
-export type BalanceFormProps = {
+type BalanceFormProps = {
   /** Of the day or the shift: what is typed is kept under it. */
   id: string;
   variant: Variant;
@@ -43,7 +44,7 @@ export type BalanceFormProps = {
 
 /** Where the money of a day or of a shift is counted. The owner makes a new form for each record. */
 export function BalanceForm(props: BalanceFormProps) {
-  const { id, variant, summary, recorded, onRecord, onReprint, confirmNote } = props;
+  const { id, variant, summary, recorded, onRecord, onReprint, confirmNote, children } = props;
   const translator = useTranslator();
   const settings = useCountSettings();
   const [isEditing, setIsEditing] = useState(!recorded);
@@ -54,6 +55,7 @@ export function BalanceForm(props: BalanceFormProps) {
   }>();
   const { isRecording, record } = useRecording(onRecord, () => setIsEditing(false));
   const { isProcessing, handleAction } = useProcessingGuard();
+  const isBusy = isProcessing || isRecording;
 
   const isDollarsApart = countsDollarsApart(summary, recorded);
   const countOf = (typed: CountTexts) =>
@@ -66,6 +68,8 @@ export function BalanceForm(props: BalanceFormProps) {
     if (count.differences.length === 0) await record(count.amounts, summary);
     else setQuestioned({ count: [count.amounts, summary], differences: count.differences });
   };
+
+  const cancel = () => (recorded ? setIsEditing(false) : texts.setState(emptyTexts));
 
   return (
     <form
@@ -89,17 +93,35 @@ export function BalanceForm(props: BalanceFormProps) {
           onWithdrawalsClick={props.onWithdrawalsClick}
         />
         <CloseOutForm
-          {...props}
+          variant={variant}
+          subtitle={props.subtitle}
+          summary={summary}
+          personName={props.personName}
           texts={texts}
           isDollarsApart={isDollarsApart}
           isEditing={isEditing}
-          isProcessing={isProcessing || isRecording}
-          canSubmit={canSubmit}
-          onSubmit={() => void handleAction(submit)}
-          onEdit={() => setIsEditing(true)}
-          onCancel={() => (recorded ? setIsEditing(false) : texts.setState(emptyTexts))}
-          onReprint={onReprint && (() => void handleAction(onReprint))}
-        />
+        >
+          {isEditing && children && (
+            <fieldset disabled={isBusy} className="min-w-0">
+              {children}
+            </fieldset>
+          )}
+          {isEditing ? (
+            <CountingButtons
+              submitLabel={props.submitLabel ?? translator(VARIANT_TEXTS[variant].submit)}
+              canSubmit={canSubmit}
+              isProcessing={isBusy}
+              onSubmit={() => void handleAction(submit)}
+              onCancel={recorded || variant === 'shift' ? cancel : undefined}
+            />
+          ) : (
+            <RecordButtons
+              isProcessing={isBusy}
+              onEdit={props.canEdit ? () => setIsEditing(true) : undefined}
+              onReprint={onReprint && (() => void handleAction(onReprint))}
+            />
+          )}
+        </CloseOutForm>
       </div>
       <ConfirmDialog
         open={questioned !== undefined}

@@ -1,38 +1,35 @@
-import { Printer } from 'lucide-react';
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { useStore } from 'zustand';
 import { MoneyField } from '../../catalog/amounts/money-field';
 import { readMoney } from '../../catalog/amounts/read-money';
 import { useTranslator } from '../../i18n/language-context';
 import { useCurrency } from '../../session/use-organization';
-import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { Field } from '../../ui/field';
 import { Panel } from '../../ui/panel';
-import { Spinner } from '../../ui/spinner';
 import { Textarea } from '../../ui/textarea';
 import { Notice } from '../notice';
 import { ShiftDeposits } from '../shifts/shift-deposits';
-import type { BalanceFormProps } from './balance-form';
+import type { CashSummary } from '../summary/cash-summary';
 import { Deposit } from './deposit';
 import type { CountStore } from './use-count-texts';
-import { VARIANT_TEXTS } from './variant-texts';
+import { VARIANT_TEXTS, type Variant } from './variant-texts';
 
-type CloseOutFormProps = Omit<BalanceFormProps, 'onReprint'> & {
+type CloseOutFormProps = {
+  variant: Variant;
+  subtitle: string;
+  summary: CashSummary;
+  personName: string;
   texts: CountStore;
   isDollarsApart: boolean;
   isEditing: boolean;
-  isProcessing: boolean;
-  canSubmit: boolean;
-  onSubmit: () => void;
-  onEdit: () => void;
-  onCancel: () => void;
-  onReprint?: () => void;
+  /** The buttons, and what is decided along with them. */
+  children: ReactNode;
 };
 
-/** What stays in the drawer and what leaves it, and the button that records all of it. */
+/** What stays in the drawer and what leaves it. */
 export function CloseOutForm(props: CloseOutFormProps) {
-  const { variant, subtitle, summary, texts, personName, isEditing, children } = props;
+  const { variant, subtitle, summary, personName, texts, isDollarsApart, isEditing } = props;
   const translator = useTranslator();
   const words = VARIANT_TEXTS[variant];
   const isBelowOpening = useStore(texts, ({ cash }) => {
@@ -52,7 +49,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
       </div>
       <Deposit
         texts={texts}
-        isDollarsApart={props.isDollarsApart}
+        isDollarsApart={isDollarsApart}
         topUpNotice={translator(words.topUp)}
       />
       <ShiftDeposits shifts={summary.countedShifts} />
@@ -62,12 +59,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
       </div>
       {isBelowOpening && <Notice>{translator('Cash.countedBelowOpening')}</Notice>}
       <Notes texts={texts} isEditing={isEditing} />
-      {isEditing && children && (
-        <fieldset disabled={props.isProcessing} className="min-w-0">
-          {children}
-        </fieldset>
-      )}
-      {isEditing ? <CountingButtons {...props} /> : <RecordButtons {...props} />}
+      {props.children}
     </Panel>
   );
 }
@@ -116,43 +108,5 @@ function Notes({ texts, isEditing }: TypedProps) {
         onChange={(event) => texts.setState({ notes: event.target.value })}
       />
     </Field>
-  );
-}
-
-function CountingButtons(props: CloseOutFormProps) {
-  const { variant, recorded, submitLabel, canSubmit, isProcessing, onSubmit, onCancel } = props;
-  const translator = useTranslator();
-  return (
-    <div className="grid gap-2">
-      <Button size="lg" disabled={!canSubmit || isProcessing} onClick={onSubmit}>
-        {isProcessing && <Spinner />}
-        {submitLabel ?? translator(VARIANT_TEXTS[variant].submit)}
-      </Button>
-      {(recorded || variant === 'shift') && (
-        <Button variant="outline" disabled={isProcessing} onClick={onCancel}>
-          {translator('Global.cancel')}
-        </Button>
-      )}
-    </div>
-  );
-}
-
-function RecordButtons({ canEdit, isProcessing, onEdit, onReprint }: CloseOutFormProps) {
-  const translator = useTranslator();
-  if (!canEdit && !onReprint) return null;
-  return (
-    <div className="grid gap-2">
-      {canEdit && (
-        <Button variant="outline" onClick={onEdit}>
-          {translator('Cash.editBalanceRecord')}
-        </Button>
-      )}
-      {onReprint && (
-        <Button variant="outline" disabled={isProcessing} onClick={onReprint}>
-          {isProcessing ? <Spinner /> : <Printer />}
-          {translator('Cash.reprintBalance')}
-        </Button>
-      )}
-    </div>
   );
 }
