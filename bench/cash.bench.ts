@@ -8,8 +8,8 @@ import {
   keyUntil,
   openSlowPage,
   signedInDevice,
-  tapEmptyPage,
   tapUntil,
+  typeOnEmptyPage,
   WARM_UP,
 } from './slow-device';
 
@@ -90,5 +90,5 @@ test('a day of 600 sales', async () => {
     typed.push(await keyUntil(slow, String(digit), `//p[.='-₡649,99${10 - digit}.00']`));
   }
   spread('A typed digit until its difference shows', typed.slice(WARM_UP));
-  await tapEmptyPage(slow, TURNS);
+  await typeOnEmptyPage(slow, TURNS);
 });

@@ -8,7 +8,7 @@ import {
   openSlowPage,
   reopen,
   signedInDevice,
-  tapEmptyPage,
+  typeOnEmptyPage,
   WARM_UP,
 } from './slow-device';
 
@@ -38,7 +38,7 @@ test('searching 800 products', async () => {
     times.push(await keyUntil(page, letter, shown));
   }
   spread('A letter in the search until the products show it', times.slice(WARM_UP));
-  await tapEmptyPage(page, TURNS);
+  await typeOnEmptyPage(page, TURNS);
   await page.close();
 });
 

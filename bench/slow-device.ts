@@ -88,6 +88,17 @@ export async function tapEmptyPage(page: Page, turns: number) {
   spread('A tap on an empty page until it shows', times.slice(WARM_UP));
 }
 
+/** The same for what is typed. */
+export async function typeOnEmptyPage(page: Page, turns: number) {
+  await page.setContent('<input autofocus oninput="this.nextSibling.data = this.value.length"> ');
+  await page.locator('input').focus();
+  const times: number[] = [];
+  for (let turn = 1; turn <= turns; turn++) {
+    times.push(await keyUntil(page, 'a', `//body/text()[.='${turn}']`));
+  }
+  spread('A letter on an empty page until it shows', times.slice(WARM_UP));
+}
+
 /** Opens a page again and again, each time until something is shown on it. */
 export async function reopen(name: string, device: BrowserContext, path: string, shown: string) {
   // The page itself looks, at each frame: asked from outside, it answers when it has time.
