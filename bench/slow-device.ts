@@ -78,7 +78,7 @@ export const tapUntil = (page: Page, tapped: string, shown: string) =>
 export const keyUntil = (page: Page, key: string, shown: string) =>
   timeUntil(page, 'keydown', shown, () => page.keyboard.press(key, { delay: 70 }));
 
-/** What of it is the machine: this browser does nothing faster. */
+/** How much of such a time is the machine's own: no page answers faster in this browser. */
 export async function tapEmptyPage(page: Page, turns: number) {
   await page.setContent('<button onclick="this.after(++this.value)" value="0">Tap</button>');
   const times: number[] = [];

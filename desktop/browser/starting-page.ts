@@ -16,6 +16,6 @@ const STARTING_PAGE = `<!doctype html><meta charset="utf-8"><title>Mokara</title
 
 export const startingPage = `data:text/html;charset=utf-8,${encodeURIComponent(STARTING_PAGE)}`;
 
-/** Run in that page: why it will not come to more. */
+/** Run in that page, it says why the program could not start. */
 export const showFailure = (reason: string) =>
   `document.querySelector('p').textContent = ${JSON.stringify(reason)}`;

@@ -22,7 +22,7 @@ const OPENING_PATIENCE_MS = 8_000;
  */
 export function keepFeedsOpen() {
   let lastLook = Date.now();
-  /** Or tried to. */
+  /** When the feeds were last opened, or an attempt to open them began. */
   let lastOpened = Date.now();
   let isLooking = false;
 

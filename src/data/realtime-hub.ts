@@ -17,7 +17,7 @@ export type RealtimeListener = {
   };
   /** One key, or a list of keys, to read again at each change. */
   invalidateKeys?: QueryKey | readonly QueryKey[];
-  /** What to read again once connected, in place of those. */
+  /** Read again in place of `invalidateKeys` each time the feed has opened. */
   missedKeys?: QueryKey | readonly QueryKey[];
   onPayload?: (change: RowChange) => void;
 };

@@ -20,7 +20,7 @@ import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { cachedTabs, changeCachedTabs } from './tab-cache';
 import { noteSending } from './tabs-being-sent';
 
-/** One of them; 0 units or kilograms remove the line. */
+/** One change at a time; 0 units or kilograms remove the line. */
 export type LineChange =
   { quantity: number } | { weightKg: number } | { discount: number } | { loss: ReportedLoss };
 

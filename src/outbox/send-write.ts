@@ -156,7 +156,7 @@ async function giveUp(entry: PosOutboxEntry, error: unknown) {
   return refusal;
 }
 
-/** Of an order of which the backend took only a part. */
+/** The backend took only some of the lines: each part goes on as an order of its own. */
 function partOrder(order: Order, refusedIds: string[]): Record<'recorded' | 'refused', Order> {
   const isRefused = ({ id }: { id: string }) => refusedIds.includes(id);
   const { items, dispatchReprint: ticket } = order;

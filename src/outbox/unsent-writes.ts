@@ -66,7 +66,7 @@ export async function orderOnNewTab(
   failed: FailedOrder,
   opening: Omit<NewTab, 'tabId' | 'organizationId'>,
 ) {
-  // Pressed twice.
+  // The button was pressed twice, and the first press has done it.
   if (!findPosOutboxEntry(failed.id)) return;
   const { organizationId } = failed.variables;
   const tabId = generateUuid();

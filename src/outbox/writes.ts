@@ -32,7 +32,7 @@ export type OfflineVariables = {
 
 export type OfflineKind = keyof OfflineVariables;
 
-/** Any one of them. */
+/** One write, with the variables of its kind. */
 export type OfflineWrite = {
   [Kind in OfflineKind]: { kind: Kind; variables: OfflineVariables[Kind] };
 }[OfflineKind];

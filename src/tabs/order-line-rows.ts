@@ -10,7 +10,7 @@ import type { OrderLine } from './order-line';
 /** One line as `add_tab_lines` takes it: all that can be decided without the tab is decided. */
 export type OrderLineRow = {
   id: string;
-  /** Of all lines that are one here. */
+  /** The ids of all ordered lines that this row stands for. */
   line_ids: string[];
   product_id: string;
   product_name: string;

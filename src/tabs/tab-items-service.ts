@@ -26,7 +26,7 @@ export type StoredLine = Row<'tab_items'>;
 export type TabItemWriteResult = {
   tabItem: StoredLine;
   isNewItem: boolean;
-  /** Of a line that was there before. */
+  /** When the order joined a line that was on the tab already. */
   previousQuantity?: number;
   /** On an order from outside that nobody has accepted yet: the kitchen gets it then. */
   isHeld: boolean;
@@ -144,7 +144,7 @@ type WrittenLine = {
   item: StoredLine;
   is_new: boolean;
   previous_quantity: number;
-  /** Older databases hold nothing back. */
+  /** Absent in older databases, which send every line to the kitchen at once. */
   is_held?: boolean;
 };
 

@@ -6,7 +6,7 @@ export type MoveItemSnapshot = {
   isFullMove: boolean;
   /** The id of the line that a partial move makes. */
   newItemId?: string;
-  /** Of what moves. */
+  /** Of the part that moves. */
   unitPrice: number;
   weightKg: number | null;
   remainingWeightKg?: number;

@@ -2,7 +2,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
 import type { useSignOut } from './use-sign-out';
 
-/** What signing out would cost just now. */
+/** Asks before somebody signs out who would lose orders, or could not sign in again. */
 export function SignOutQuestion({
   question,
   stay,

@@ -18,7 +18,7 @@ export type PrintCommand =
   /** Multipliers of width and height, 1 to 8. */
   | { method: 'addTextSize'; params: [width: number, height: number] }
   | { method: 'addTextFont'; params: ['font_a' | 'font_b'] }
-  /** Only the third counts. */
+  /** Printers heed only `bold`. */
   | {
       method: 'addTextStyle';
       params: [reverse: boolean, underline: boolean, bold: boolean, 'color_1'];

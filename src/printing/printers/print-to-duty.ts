@@ -12,9 +12,9 @@ export type Paper = {
   backend: PrinterHere['backend'];
   printerId: string;
   printerName: string;
-  /** Given, it wins over the printer's own. */
+  /** Without it, the printer's own setting decides. */
   openCashDrawer?: boolean;
-  /** It says so itself. */
+  /** Printed once more; the paper says so at its top. */
   isReprint?: boolean;
 };
 

@@ -1,7 +1,7 @@
 import { getLegalIdentity } from '../../session/legal-identity';
 import type { Organization } from '../../session/organization';
 
-/** Who issues a check, as it says above. */
+/** What the head of a check says about the restaurant. */
 export function letterheadOf(organization: Organization) {
   const legalIdentity = getLegalIdentity(organization.settings);
   return {

@@ -33,10 +33,10 @@ export type PrinterPanelKind<Backend extends PrinterBackend = PrinterBackend> = 
   refusal: TranslationKey;
   namePlaceholder: TranslationKey | { text: string };
   search?: DeviceSearch<Backend>;
-  /** Beside the name. */
+  /** Finds a printer; stands beside the field for its name. */
   Picker?: ConnectionFields<Backend>;
   Fields?: ConnectionFields<Backend>;
-  /** The last one before the test. */
+  /** Whether it opens the cash drawer; stands last, above the test print. */
   Drawer?: ConnectionFields<Backend>;
   isComplete?: (profile: PrinterProfile<Backend>) => boolean;
 };

@@ -124,7 +124,7 @@ export function startPrintStation(organizationId: string) {
       }
       clearTimeout(fallback);
       stopPolling();
-      // What was left between the last look and now is told by nobody.
+      // The feed tells only of jobs from now on: those since the last look are read.
       void attempt('pickup', pickUp);
     },
   );

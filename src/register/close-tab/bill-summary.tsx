@@ -25,7 +25,7 @@ export function AmountToPay({ total }: { total: number }) {
   );
 }
 
-/** How it comes about. */
+/** The amounts that make up the total. */
 export function BillBreakdown({ totals }: { totals: TabTotals }) {
   const translator = useTranslator();
   const { formatAmount } = useOrganization();

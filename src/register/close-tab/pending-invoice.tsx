@@ -36,7 +36,7 @@ export function PendingInvoice() {
       documentAttemptsService.noteMissing(sale.id).then(
         () => cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) }),
         () => {
-          // It is found there all the same, two minutes after the payment.
+          // The sale is listed as "Not recorded" all the same, two minutes after the payment.
         },
       );
     }

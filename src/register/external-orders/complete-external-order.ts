@@ -97,7 +97,7 @@ export async function issueExternalOrderDocument(
   } catch (error) {
     console.warn('Failed to create external-order FE:', error);
   }
-  // Else it is found there a little later.
+  // Lists the sale under "Not recorded" at once; by itself it gets there two minutes later.
   await documentAttemptsService.noteMissing(closed.sale.saleId).catch(() => {});
   return false;
 }

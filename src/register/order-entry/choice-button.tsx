@@ -1,7 +1,7 @@
 import { Button, type ButtonProps } from '../../ui/button';
 import { cn } from '../../ui/cn';
 
-/** One of several choices, in sight whether it is taken. */
+/** One of several choices; it shows whether it is taken. */
 export const ChoiceButton = ({ className, ...props }: ButtonProps) => (
   <Button
     type="button"

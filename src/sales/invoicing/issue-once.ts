@@ -23,7 +23,7 @@ type Answer = Extract<CreateInvoiceResult, { success: true }>['data'];
 
 type OneDocument = {
   sale: { id: string; invoiceId?: string };
-  /** What support reads of it. */
+  /** What it is called in a message to support. */
   name?: 'document' | 'ticket';
   send: () => Promise<CreateInvoiceResult>;
   /** What the sale keeps of the new document's id; undefined when it can't do without one. */

@@ -48,7 +48,7 @@ export async function issueInvoice(
 type TicketAttempt = Attempt & {
   currency?: string;
   attemptId?: string;
-  /** Ends before the ticket leaves the device. */
+  /** Awaited before the ticket leaves the device. */
   onSend?: () => Promise<unknown>;
   keepId?: (invoiceId: string) => Promise<unknown>;
 };

@@ -32,7 +32,7 @@ export function getSellerKey(sale: Sale) {
   return name ? `legacy-name:${name}` : 'unknown';
 }
 
-/** With the name on the first sale met. */
+/** Somebody who changed their name is called as on the first of these sales. */
 function groupBySeller(sales: Sale[]) {
   const sellers = new Map<string, { id: string; name: string; sales: Sale[] }>();
   for (const sale of sales) {

@@ -4,7 +4,7 @@ import { getTabDiscountAmount } from '../../tabs/tab-totals';
 import { cn } from '../../ui/cn';
 import type { Sale } from '../sale';
 
-/** How the total came about. */
+/** The amounts that make up the total of a sale. */
 export function SaleSummary({ sale }: { sale: Sale }) {
   const translator = useTranslator();
   const { serviceCharge = 0, iva = 0, tip = 0, discount } = sale;

@@ -13,7 +13,7 @@ export function useInvoiceRecord(invoiceId = '') {
     queryFn: async (): Promise<InvoiceRecord> =>
       documentId ? getInvoice(documentId) : { type: 'NC' },
     enabled: invoiceId !== '',
-    // It changes from one moment to the next, without a word.
+    // The tax authority may accept or reject it at any moment, and no feed tells.
     staleTime: 0,
   });
 }

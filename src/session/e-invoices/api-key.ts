@@ -19,7 +19,7 @@ export async function readApiKey() {
   queryClient.setQueryData<OrganizationData>(
     queryKey,
     (known) => known && { ...known, organization },
-    // The rest of it is as old as before.
+    // The membership beside it was not read again, and keeps its age.
     { updatedAt: queryClient.getQueryState(queryKey)?.dataUpdatedAt },
   );
   return organization.haciendaApiKey;

@@ -20,7 +20,7 @@ type Failed = { success: false; error: string };
 
 const failed = (error: unknown): Failed => ({ success: false, error: error ? String(error) : '' });
 
-/** An id is one step of the address, whatever it holds. */
+/** Escaped: a slash in an id must not lead to another address. */
 const pathOf = (id: string, action = '') => `/invoices/${encodeURIComponent(id)}${action}`;
 
 async function tellSupport(payload: InvoicePayload, error: unknown) {
