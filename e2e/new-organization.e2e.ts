@@ -55,14 +55,7 @@ test('an empty project becomes a restaurant with something to sell', async () =>
   await press(page, 'Add Category');
   await page.getByLabel('Category Name').fill('Bebidas');
   await page.keyboard.press('Enter');
-  await page.getByRole('combobox', { name: 'Category' }).click();
-  await page.getByRole('option', { name: 'Bebidas' }).click();
-  // The closed list gives the focus back a moment later, and Enter would open it again.
-  await expect
-    .poll(() =>
-      page.getByRole('combobox', { name: 'Category' }).evaluate((box) => box.matches(':focus')),
-    )
-    .toBe(true);
+  await page.getByRole('combobox', { name: 'Category' }).getByText('Bebidas').waitFor();
   await page.getByLabel(/^Price/).fill('1.200');
   await page.keyboard.press('Enter');
   await page.getByText('1,200.00').waitFor();
