@@ -15,7 +15,7 @@ export const getTodayBusinessDate = (now = currentTime()) => getBusinessDayKey(n
 export const getPreviousDay = (date: string) => format(subDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 const getNextDay = (date: string) => format(addDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 
-/** Under which a count is kept. One person may count the same day of two restaurants. */
+/** The key of what is typed into a count: one device may count the same day of two restaurants. */
 export const dayCountId = (organizationId = '', date: string) => `${organizationId}:${date}`;
 
 export const findCashBalanceForDate = (date: string, balances: readonly CashBalance[]) =>

@@ -4,7 +4,7 @@
  */
 export const queryKeys = {
   tabs: (org: string) => ['tabs', org] as const,
-  /** That the open tabs have a write which the outbox of this device may still hold. */
+  /** A note that the cached tabs include this write, though the outbox may still hold it. */
   recordedWrite: (org: string, writeId: string) => ['recordedWrite', org, writeId] as const,
   tablesLayout: (org: string) => ['organization-tables', org] as const,
   rooms: (org: string) => ['organization-rooms', org] as const,

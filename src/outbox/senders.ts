@@ -11,7 +11,7 @@ import type {
   UpdateTabVariables,
 } from './writes';
 
-/** Of its own, as the first screen issues nothing. Nothing comes where an update took it away. */
+/** A module of its own: the first screen issues no tickets. Undefined where an update has removed it. */
 export const fetchTicketIssuing = () =>
   import('./electronic-ticket').catch((error) => console.warn('No tickets can be issued:', error));
 

@@ -14,7 +14,7 @@ type CashDetailsProps = {
   onWithdrawalsClick: () => void;
 };
 
-/** How the cash in the drawer came about. Who counts blind learns only what was there before. */
+/** What the expected cash adds up from. Whoever must not know it sees only the opening float. */
 export const CashDetails = memo(function CashDetails({
   summary,
   variant,

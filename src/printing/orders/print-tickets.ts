@@ -6,7 +6,7 @@ import { describePrintFailure } from '../explain-print-failure';
 import { type Paper, printPapers } from '../printers/print-to-duty';
 import { type Ticket, ticketsOnTheWay } from './tickets-on-the-way';
 
-/** What somebody has been told of, until it is printed or known not to be needed. */
+/** The tickets in the notice that some are missing, until they are printed or somebody dismisses it. */
 const missing: Ticket[] = [];
 
 /**

@@ -121,7 +121,7 @@ export const addRow = (rows: readonly PaymentRow[], method: PaymentMethod) => [
 export const removeRow = (rows: readonly PaymentRow[], id: string) =>
   rows.filter((row) => row.id !== id);
 
-/** Keeps a part of the bill. The notes for the whole of it were to get change, which a card gives not. */
+/** A typed part of the bill stays. An amount above it was to get change, which a card doesn't give. */
 export function changeMethod(
   rows: readonly PaymentRow[],
   id: string,

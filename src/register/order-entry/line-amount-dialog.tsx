@@ -8,7 +8,7 @@ type LineAmountDialogProps = { tabId: string; item: TabItem; onClose: () => void
 
 /** Changes how much was ordered. Not everybody may take something back. */
 export function LineAmountDialog({ tabId, item: line, onClose }: LineAmountDialogProps) {
-  // The amount in the field answers the one that was there when it opened.
+  // Whoever types a new amount means the one that they saw, not what others have made of it since.
   const [item] = useState(line);
   const { canReduce, updateAmount } = useTabLineActions(tabId, item);
   const amount = itemQuantityOrWeight(item);

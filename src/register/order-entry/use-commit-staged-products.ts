@@ -71,7 +71,8 @@ export function useCommitStagedProducts() {
     clearStagedProducts();
     onComplete?.();
     if (awaitsAcceptance(tab)) {
-      // Its paper comes with the acceptance, unless that was faster on another register.
+      // The kitchen gets its tickets when the order is accepted. If another register has just done that, this
+      // part comes too late for them, and is printed here.
       const printUnlessHeld = (lines: Awaited<typeof sent>) => {
         if (!lines.some(({ isHeld }) => isHeld)) void generateDispatchOrder(ticket);
       };
