@@ -1,6 +1,6 @@
-import axe from 'axe-core';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import { accessibilityFaults } from './testing/accessibility';
 
 const TABLET = {
   viewport: { width: 1024, height: 768 },
@@ -34,27 +34,11 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 const dialog = () => page.getByRole('dialog');
 const pressOutside = () => page.mouse.click(5, 5);
 
-/** What keeps someone from reading or using the page, low contrast among it. */
-async function accessibilityFaults() {
-  await page.evaluate(axe.source);
-  return page.evaluate(async () => {
-    const { axe: checker } = window as unknown as { axe: typeof axe };
-    const { violations } = await checker.run({
-      runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
-      // Browsers let the keyboard into an area that scrolls by themselves.
-      rules: { 'scrollable-region-focusable': { enabled: false } },
-    });
-    return violations.flatMap(({ id, nodes }) =>
-      nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
-    );
-  });
-}
-
 test.each(['light', 'dark'] as const)('everyone can read and use the kit, %s', async (theme) => {
   await openGallery({ colorScheme: theme });
-  expect(await accessibilityFaults()).toEqual([]);
+  expect(await accessibilityFaults(page)).toEqual([]);
   await button('Dialog').click();
-  expect(await accessibilityFaults()).toEqual([]);
+  expect(await accessibilityFaults(page)).toEqual([]);
 });
 
 test('long names leave the kit as wide as the phone', async () => {
@@ -113,7 +97,7 @@ describe('what floats over a page', () => {
     await dialog().getByRole('button', { name: 'March 14th, 2025' }).click();
     await page.getByRole('button', { name: 'March 20th, 2025' }).click();
     // The calendar, which has such a button too, may still be closing.
-    await dialog().getByRole('button', { name: 'March 20th, 2025', exact: true }).waitFor();
+    await dialog().getByRole('button', { name: 'Date: March 20th, 2025', exact: true }).waitFor();
     await dialog().getByRole('button', { name: 'Close' }).click();
     await dialog().waitFor({ state: 'hidden' });
   });
@@ -194,7 +178,7 @@ describe('a combobox of three thousand products', () => {
 
 test('dates are picked by keyboard, and "today" only turns the page', async () => {
   await openGallery();
-  const trigger = page.getByRole('button', { name: /^March \d+th, 2025$/ });
+  const trigger = page.getByRole('button', { name: /^Date: March/ });
   await trigger.press('Enter');
   await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Enter');
@@ -206,10 +190,10 @@ test('dates are picked by keyboard, and "today" only turns the page', async () =
   expect(await trigger.textContent()).toBe('March 15th, 2025');
   await page.keyboard.press('Escape');
 
-  await button('2025-03').click();
+  await button('Date: 2025-03').click();
   await dialog().getByRole('button', { name: 'Previous year' }).click();
   await dialog().getByRole('button', { name: 'Jun' }).click();
-  expect(await button('2024-06').isVisible()).toBe(true);
+  expect(await button('Date: 2024-06').isVisible()).toBe(true);
 });
 
 test.each([

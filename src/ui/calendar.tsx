@@ -47,7 +47,7 @@ export function Calendar({
           type="button"
           variant="ghost"
           size="icon"
-          aria-label="Previous month"
+          aria-label={translator('Global.previousMonth')}
           onClick={() => show(addMonths(month, -1))}
         >
           <ChevronLeft />
@@ -55,7 +55,7 @@ export function Calendar({
         <Button
           type="button"
           variant="ghost"
-          aria-label="Go to today"
+          aria-label={translator('Global.goToToday')}
           onClick={() => show(new Date())}
         >
           {translator('Global.today')}
@@ -64,7 +64,7 @@ export function Calendar({
           type="button"
           variant="ghost"
           size="icon"
-          aria-label="Next month"
+          aria-label={translator('Global.nextMonth')}
           onClick={() => show(addMonths(month, 1))}
         >
           <ChevronRight />

@@ -1,7 +1,8 @@
-import type { Locale } from 'date-fns';
-import { enUS } from 'date-fns/locale/en-US';
-import { es } from 'date-fns/locale/es';
+import type { DayPickerLocale } from 'react-day-picker';
+import { enUS } from 'react-day-picker/locale/en-US';
+import { es } from 'react-day-picker/locale/es';
 import { useLanguage } from '../i18n/language-context';
 
-/** How the person's language writes dates. */
-export const useDateLocale = (): Locale => (useLanguage().userLanguage === 'es' ? es : enUS);
+/** How the person's language writes dates, and what it calls the parts of a calendar. */
+export const useDateLocale = (): DayPickerLocale =>
+  useLanguage().userLanguage === 'es' ? es : enUS;

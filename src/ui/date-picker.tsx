@@ -27,6 +27,8 @@ type DatePickerProps = {
   /** Pressing the chosen day again keeps it, and closes the calendar as another day does. */
   closesOnChosenDay?: boolean;
   className?: string;
+  /** What the date is for, to those who don't see what stands around it. */
+  label?: string;
 };
 
 export function DatePicker({
@@ -36,7 +38,9 @@ export function DatePicker({
   view,
   closesOnChosenDay = false,
   className,
+  label,
 }: DatePickerProps) {
+  const translator = useTranslator();
   const [isOpen, setIsOpen] = useState(false);
   const locale = useDateLocale();
 
@@ -46,12 +50,19 @@ export function DatePicker({
     if (date || closesOnChosenDay) setIsOpen(false);
   };
 
+  const date = format(selectedDate, view === 'year' ? 'yyyy-MM' : formatString, { locale });
+
   return (
     <Popover open={isOpen} onOpenChange={setIsOpen}>
       <PopoverTrigger asChild>
-        <Button type="button" variant="outline" className={className}>
+        <Button
+          type="button"
+          variant="outline"
+          className={className}
+          aria-label={`${label ?? translator('Global.date')}: ${date}`}
+        >
           <CalendarDays />
-          {format(selectedDate, view === 'year' ? 'yyyy-MM' : formatString, { locale })}
+          {date}
         </Button>
       </PopoverTrigger>
       <PopoverContent align="end" className="w-auto p-0" onOpenAutoFocus={focusChosenDay}>
@@ -84,9 +95,19 @@ export function DateRangePicker({ from, to, setFrom, setTo, formatString }: Date
   const translator = useTranslator();
   return (
     <div className="flex items-center gap-2">
-      <DatePicker selectedDate={from} setSelectedDate={setFrom} formatString={formatString} />
+      <DatePicker
+        label={translator('Global.from')}
+        selectedDate={from}
+        setSelectedDate={setFrom}
+        formatString={formatString}
+      />
       <span className="text-muted-foreground"> {translator('Global.to')}</span>
-      <DatePicker selectedDate={to} setSelectedDate={setTo} formatString={formatString} />
+      <DatePicker
+        label={translator('Global.to')}
+        selectedDate={to}
+        setSelectedDate={setTo}
+        formatString={formatString}
+      />
     </div>
   );
 }

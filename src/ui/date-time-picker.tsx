@@ -27,6 +27,7 @@ export function DateTimePicker({ value, onChange, label }: DateTimePickerProps) 
         <DatePicker
           className="w-full justify-start font-normal"
           closesOnChosenDay
+          label={label}
           selectedDate={shown.date}
           setSelectedDate={(day) => onChange(writeDateTime(day, shown))}
         />

@@ -1,6 +1,7 @@
 import { X } from 'lucide-react';
 import * as DialogPrimitive from 'radix-ui/dialog';
 import type { ComponentProps } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
 import { backdrop, fade, overlayFooter, overlayHeader, panel } from './overlay';
@@ -28,6 +29,7 @@ export function DialogContent({
   disableAnimation = false,
   ...props
 }: DialogContentProps) {
+  const translator = useTranslator();
   return (
     <DialogPrimitive.Portal>
       <DialogPrimitive.Overlay
@@ -43,7 +45,7 @@ export function DialogContent({
         {!hideCloseButton && (
           <DialogPrimitive.Close className="touch-area absolute top-3 right-3 grid size-9 place-items-center rounded-md border border-primary/40 text-muted-foreground hover:bg-accent hover:text-foreground sm:size-10">
             <X className="size-4" />
-            <span className="sr-only">Close</span>
+            <span className="sr-only">{translator('Global.close')}</span>
           </DialogPrimitive.Close>
         )}
       </Content>

@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { type ChangeEvent, type ComponentProps, type InputEvent, useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { cn } from './cn';
 import { FieldKeypad } from './field-keypad';
 import { fieldLook } from './field-look';
@@ -43,6 +44,7 @@ export function Input({
   readOnly,
   ...props
 }: InputProps) {
+  const translator = useTranslator();
   const isNumber = type === 'number';
   const field = useNumberField({
     value,
@@ -105,7 +107,7 @@ export function Input({
           {canWrite && (
             <button
               type="button"
-              aria-label="Clear"
+              aria-label={translator('Global.clear')}
               className={cn(
                 'touch-area absolute top-1/2 right-2 -translate-y-1/2 rounded-sm p-1 text-muted-foreground hover:text-foreground',
                 // Not taken away: the first digit would make the browser lay out the page anew.

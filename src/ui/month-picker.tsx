@@ -1,6 +1,7 @@
 import { format, isSameMonth, type Locale } from 'date-fns';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { Button } from './button';
 
 const MONTHS = Array.from({ length: 12 }, (_, month) => month);
@@ -18,6 +19,7 @@ type MonthPickerProps = {
 };
 
 export function MonthPicker({ selectedDate, onSelect, locale }: MonthPickerProps) {
+  const translator = useTranslator();
   const [year, setYear] = useState(() => (selectedDate ?? new Date()).getFullYear());
   return (
     <div className="w-72 p-3">
@@ -26,7 +28,7 @@ export function MonthPicker({ selectedDate, onSelect, locale }: MonthPickerProps
           type="button"
           variant="ghost"
           size="icon"
-          aria-label="Previous year"
+          aria-label={translator('Global.previousYear')}
           onClick={() => setYear(year - 1)}
         >
           <ChevronLeft />
@@ -36,7 +38,7 @@ export function MonthPicker({ selectedDate, onSelect, locale }: MonthPickerProps
           type="button"
           variant="ghost"
           size="icon"
-          aria-label="Next year"
+          aria-label={translator('Global.nextYear')}
           onClick={() => setYear(year + 1)}
         >
           <ChevronRight />

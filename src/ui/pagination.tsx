@@ -1,14 +1,16 @@
 import type { VariantProps } from 'class-variance-authority';
 import { ChevronLeft, ChevronRight, MoreHorizontal } from 'lucide-react';
 import type { ComponentProps } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { buttonVariants } from './button';
 import { cn } from './cn';
 import { styled } from './styled';
 
 export function Pagination({ className, ...props }: ComponentProps<'nav'>) {
+  const translator = useTranslator();
   return (
     <nav
-      aria-label="pagination"
+      aria-label={translator('Global.pages')}
       className={cn('mx-auto flex w-full justify-center', className)}
       {...props}
     />
@@ -43,8 +45,9 @@ export function PaginationLink({
 }
 
 export function PaginationPrevious({ children, ...props }: PaginationLinkProps) {
+  const translator = useTranslator();
   return (
-    <PaginationLink aria-label="Go to previous page" size="default" {...props}>
+    <PaginationLink aria-label={translator('Global.previousPage')} size="default" {...props}>
       {children ?? (
         <>
           <ChevronLeft />
@@ -56,8 +59,9 @@ export function PaginationPrevious({ children, ...props }: PaginationLinkProps) 
 }
 
 export function PaginationNext({ children, ...props }: PaginationLinkProps) {
+  const translator = useTranslator();
   return (
-    <PaginationLink aria-label="Go to next page" size="default" {...props}>
+    <PaginationLink aria-label={translator('Global.nextPage')} size="default" {...props}>
       {children ?? (
         <>
           <span>Next</span>

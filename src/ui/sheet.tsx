@@ -2,6 +2,7 @@ import { cva, type VariantProps } from 'class-variance-authority';
 import { X } from 'lucide-react';
 import * as DialogPrimitive from 'radix-ui/dialog';
 import type { ComponentProps } from 'react';
+import { useTranslator } from '../i18n/language-context';
 import { cn } from './cn';
 import { withFocusReturn } from './focus-return';
 import { backdrop, overlayFooter, overlayHeader } from './overlay';
@@ -37,6 +38,7 @@ export function SheetContent({
   children,
   ...props
 }: ComponentProps<typeof DialogPrimitive.Content> & VariantProps<typeof sheetVariants>) {
+  const translator = useTranslator();
   return (
     <SheetPortal>
       <DialogPrimitive.Overlay className={cn(backdrop, 'duration-150')} />
@@ -44,7 +46,7 @@ export function SheetContent({
         {children}
         <DialogPrimitive.Close className="touch-area absolute top-2 right-4 grid size-9 place-items-center rounded-md border opacity-90 transition-opacity hover:opacity-100">
           <X className="size-4" />
-          <span className="sr-only">Close</span>
+          <span className="sr-only">{translator('Global.close')}</span>
         </DialogPrimitive.Close>
       </Content>
     </SheetPortal>

@@ -175,6 +175,6 @@ type DayFieldProps = { label: string; day: Date; onChange: (day: Date) => void }
 const DayField = ({ label, day, onChange }: DayFieldProps) => (
   <fieldset>
     <legend className="mb-2 font-medium text-sm leading-none">{label}</legend>
-    <DatePicker selectedDate={day} setSelectedDate={onChange} formatString="PP" />
+    <DatePicker label={label} selectedDate={day} setSelectedDate={onChange} formatString="PP" />
   </fieldset>
 );

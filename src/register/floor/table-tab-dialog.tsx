@@ -61,7 +61,7 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
         <Button
           variant="outline"
           size="icon"
-          aria-label="Close"
+          aria-label={translator('Global.close')}
           className="absolute top-3 right-3 text-muted-foreground"
           onClick={() => setIsOpen(false)}
         >

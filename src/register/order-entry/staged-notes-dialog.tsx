@@ -5,7 +5,7 @@ import { useModifierCategories, useProductModifiers } from '../../catalog/use-ca
 import { useTranslator } from '../../i18n/language-context';
 import { toggleModifier } from '../../tabs/line-modifiers';
 import type { OrderLine } from '../../tabs/order-line';
-import { Tabs, TabsButton, TabsList } from '../../ui/tabs';
+import { Tabs, TabsButton, TabsContent, TabsList } from '../../ui/tabs';
 import { Textarea } from '../../ui/textarea';
 import { ChoiceButton } from './choice-button';
 import { LineDialog } from './line-dialog';
@@ -102,42 +102,48 @@ function ModifierButtons({ line, initialCategoryId, chosen, onPick }: ModifierBu
   const isPriced = isPlainLine(line);
 
   if (modifiers.length === 0) return null;
-  return (
-    <div className="grid min-h-0 gap-3">
-      {tabs.length > 0 && (
-        <Tabs value={tabId} onValueChange={setLastTabId} className="overflow-x-auto">
-          <TabsList>
-            {tabs.map(({ id, name }) => (
-              <TabsButton key={id} value={id}>
-                {name ?? translator('Products.modifierCategoryUncategorized')}
-              </TabsButton>
-            ))}
-          </TabsList>
-        </Tabs>
-      )}
-      <div className="grid max-h-[40dvh] grid-cols-2 gap-2 overflow-y-auto sm:grid-cols-3">
-        {modifiers
-          .filter((modifier) => isInModifierTab(modifier, tabId))
-          .map((modifier) => {
-            const isChosen = chosen.some(({ modifierId }) => modifierId === modifier.id);
-            return (
-              <ChoiceButton
-                key={modifier.id}
-                aria-pressed={isPriced ? isChosen : undefined}
-                // All alike: a hand finds them again without looking.
-                className="min-h-16 flex-col gap-0.5 px-2 leading-tight"
-                onClick={() => onPick(modifier)}
-              >
-                {modifier.name}
-                {isPriced && modifier.price > 0 && (
-                  <span>
-                    +<PriceLabel isBrief price={modifier.price} />
-                  </span>
-                )}
-              </ChoiceButton>
-            );
-          })}
-      </div>
+  const buttons = (
+    <div className="grid max-h-[40dvh] grid-cols-2 gap-2 overflow-y-auto sm:grid-cols-3">
+      {modifiers
+        .filter((modifier) => isInModifierTab(modifier, tabId))
+        .map((modifier) => {
+          const isChosen = chosen.some(({ modifierId }) => modifierId === modifier.id);
+          return (
+            <ChoiceButton
+              key={modifier.id}
+              aria-pressed={isPriced ? isChosen : undefined}
+              // All alike: a hand finds them again without looking.
+              className="min-h-16 flex-col gap-0.5 px-2 leading-tight"
+              onClick={() => onPick(modifier)}
+            >
+              {modifier.name}
+              {isPriced && modifier.price > 0 && (
+                <span>
+                  +<PriceLabel isBrief price={modifier.price} />
+                </span>
+              )}
+            </ChoiceButton>
+          );
+        })}
     </div>
+  );
+  if (tabs.length === 0) return buttons;
+  return (
+    <Tabs value={tabId} onValueChange={setLastTabId} className="grid min-h-0 gap-3">
+      <div className="overflow-x-auto">
+        <TabsList>
+          {tabs.map(({ id, name }) => (
+            <TabsButton key={id} value={id}>
+              {name ?? translator('Products.modifierCategoryUncategorized')}
+            </TabsButton>
+          ))}
+        </TabsList>
+      </div>
+      {tabId !== undefined && (
+        <TabsContent value={tabId} className="mt-0 min-h-0">
+          {buttons}
+        </TabsContent>
+      )}
+    </Tabs>
   );
 }

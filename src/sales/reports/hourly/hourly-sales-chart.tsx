@@ -41,7 +41,7 @@ export function HourlySalesChart({ salesByHour, showDailyAverage = false }: Hour
       }
     >
       <AxisChart
-        name="Hourly sales"
+        name={translator('Sales.salesByHour')}
         height={300}
         wholeSteps
         tick={mode === 'count' ? String : formatAmount}

@@ -33,7 +33,7 @@ export function PaymentMethodsChart({ methods, period }: PaymentMethodsChartProp
     >
       <div className="grid items-center gap-6 md:grid-cols-[minmax(0,1fr)_minmax(0,2fr)]">
         <Donut
-          name="Payment method breakdown"
+          name={translator('Sales.paymentMethodBreakdown')}
           points={methods.map(({ name, total, color }) => ({ label: name, value: total, color }))}
           describe={(_, index) => amountOf(methods[index])}
         />
@@ -55,7 +55,7 @@ export function PaymentMethodsChart({ methods, period }: PaymentMethodsChartProp
               </div>
               <div
                 role="progressbar"
-                aria-label={`${row.name} percentage`}
+                aria-label={`${row.name} ${translator('Sales.excelPercentage')}`}
                 aria-valuemin={0}
                 aria-valuemax={100}
                 aria-valuenow={Math.round(row.percentage)}

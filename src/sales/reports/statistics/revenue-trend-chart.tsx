@@ -29,7 +29,7 @@ export function RevenueTrendChart({ salesByDate }: RevenueTrendChartProps) {
     <Panel title={translator('Sales.trendTitle')}>
       <AxisChart
         line
-        name="Sales trend"
+        name={translator('Sales.trendTitle')}
         tick={(value) => `${currencySymbol}${value / 1000}k`}
         points={salesByDate.map(({ date, revenue }) => ({
           id: date,

@@ -24,7 +24,7 @@ export function TopProductsChart({ ranked }: { ranked: Record<TopProductsMode, T
       actions={<TopProductsModeControl value={mode} onChange={setMode} />}
     >
       <AxisChart
-        name="Top products"
+        name={translator('Sales.topProducts')}
         height={300}
         hasNames
         tick={write}
