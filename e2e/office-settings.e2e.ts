@@ -73,3 +73,11 @@ test('a PIN user, even a manager, sets up nothing for the organization', async (
   await page.goto('/messages');
   await page.getByRole('heading', { name: 'Restricted' }).waitFor();
 });
+
+test('a long page scrolls under the header, which stays', async () => {
+  const page = await openSignedIn('/settings?section=printers');
+  await press(page, /Generic ESC\/POS/);
+  await page.getByRole('button', { name: 'Test Print' }).last().waitFor();
+  const hidden = () => document.documentElement.scrollHeight - window.innerHeight;
+  expect(await page.evaluate(hidden)).toBe(0);
+});

@@ -17,7 +17,7 @@ type FormDialogProps = {
   children: ReactNode;
 };
 
-/** A form over the page. Its head and its buttons stay in sight; phones give it the whole screen. */
+/** A form over the page, whose head and buttons stay in sight. */
 export function FormDialog({
   open,
   onOpenChange,
@@ -36,8 +36,8 @@ export function FormDialog({
         // The keyboard would cover half of the form before it was seen.
         onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
         className={cn(
-          'block overflow-hidden p-0 max-md:h-dvh max-md:max-w-none max-md:rounded-none max-md:border-0 md:max-h-[calc(100dvh-4rem)]',
-          columns === 2 && 'md:max-w-4xl',
+          'block overflow-hidden p-0 md:max-h-[calc(100dvh-4rem)]',
+          columns === 2 && 'max-md:h-dvh max-md:rounded-none max-md:border-0 md:max-w-4xl',
         )}
       >
         <form
@@ -63,7 +63,7 @@ export function FormDialog({
           >
             {children}
           </div>
-          <div className="flex justify-end gap-2 border-t px-5 py-3 max-md:*:h-12 max-md:*:grow">
+          <div className="flex justify-end gap-2 border-t px-5 pt-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] max-md:*:h-12 max-md:*:grow">
             {footer}
           </div>
         </form>

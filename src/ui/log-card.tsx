@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BoltLoader } from './bolt-loader';
+import { PageLoading } from './page-loading';
 import { Panel } from './panel';
 import { ReadFailure } from './read-failure';
 import { StateMessage } from './state-message';
@@ -37,14 +37,7 @@ function LogContent({
   onRetry,
   children,
 }: Omit<LogCardProps, 'title' | 'headerActions'>) {
-  if (isLoading) {
-    return (
-      <div className="flex flex-col items-center gap-3 p-10 text-muted-foreground text-sm">
-        <BoltLoader size="md" ringAndSpin={false} />
-        {loadingText}
-      </div>
-    );
-  }
+  if (isLoading) return <PageLoading text={loadingText} />;
   if (error) return <ReadFailure title={errorText} onRetry={onRetry} />;
   if (isEmpty) return <StateMessage title={emptyText} />;
   return children;

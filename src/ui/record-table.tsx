@@ -54,7 +54,7 @@ export function RecordTable<Row>({
     return () => observer.disconnect();
   }, [tableFrom]);
 
-  const chosen = (row: Row) => (isRowChosen?.(row) ? 'bg-primary/8' : undefined);
+  const chosen = (row: Row) => (isRowChosen?.(row) ? 'bg-primary/12' : undefined);
   const alignOf = (index: number) => ALIGN[columns[index]?.align ?? 'left'];
   return (
     <div ref={frame} className="min-w-0">

@@ -5,13 +5,13 @@ import { cn } from './cn';
 import { saveOnEnter } from './on-enter';
 
 export const toggleVariants = cva(
-  'touch-area relative inline-flex items-center justify-center gap-2 rounded-md font-medium text-sm hover:bg-muted hover:text-muted-foreground disabled:pointer-events-none disabled:opacity-50 data-[state=on]:bg-accent data-[state=on]:text-accent-foreground [&_svg]:size-4',
+  'touch-area relative inline-flex items-center justify-center gap-2 rounded-md font-medium text-sm hover:bg-muted hover:text-muted-foreground disabled:pointer-events-none disabled:opacity-50 data-[state=on]:bg-primary/12 data-[state=on]:text-primary [&_svg]:size-4',
   {
     variants: {
       variant: {
         default: 'bg-transparent',
         outline:
-          'border border-input bg-transparent hover:bg-accent hover:text-accent-foreground data-[state=on]:border-foreground',
+          'border border-input bg-transparent hover:bg-accent hover:text-accent-foreground data-[state=on]:border-primary',
       },
       size: { default: 'h-control px-3', sm: 'h-9 px-2.5', lg: 'h-11 px-5' },
     },

@@ -6,7 +6,6 @@ import { useTranslator } from '../../i18n/language-context';
 import { installationSettings } from '../../platform/settings';
 import type { Organization } from '../../session/organization';
 import { useOrganizationQuery } from '../../session/use-organization-query';
-import { BoltLoader } from '../../ui/bolt-loader';
 import { Button } from '../../ui/button';
 import { ChoiceField } from '../../ui/choice-field';
 import { DatePicker } from '../../ui/date-picker';
@@ -17,6 +16,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
+import { PageLoading } from '../../ui/page-loading';
 import { ReadFailure } from '../../ui/read-failure';
 import { SegmentedControl } from '../../ui/segmented-control';
 import { StateMessage } from '../../ui/state-message';
@@ -136,10 +136,8 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
               {translator('AI.getInsights')}
             </Button>
           </div>
-          {request.isPending && (
-            <StateMessage icon={<BoltLoader />} title={translator('AI.generatingInsights')} />
-          )}
-          {request.isError && <ReadFailure />}
+          {request.isPending && <PageLoading text={translator('AI.generatingInsights')} />}
+          {request.isError && <ReadFailure onRetry={request.mutate} />}
           {insights?.length === 0 && <StateMessage title={translator('AI.noInsightsAvailable')} />}
           {insights && insights.length > 0 && (
             <>

@@ -26,7 +26,7 @@ export function StockFields({
   isSoldByWeight = false,
 }: StockFieldsProps) {
   return (
-    <div className="grid grid-cols-2 gap-4">
+    <div className="grid grid-cols-2 items-end gap-4">
       <Field id={`${id}-stock`} label={labels.stock}>
         <Input
           id={`${id}-stock`}

@@ -38,7 +38,7 @@ export function IngredientForm({ form, onChange, skuConflict, isReceived }: Ingr
             onChange={(event) => onChange({ name: event.target.value })}
           />
         </Field>
-        <div className="grid grid-cols-2 gap-4">
+        <div className="grid grid-cols-2 items-end gap-4">
           <ChoiceField
             id="ingredient-category"
             label={translator('Ingredients.category')}

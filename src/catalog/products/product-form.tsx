@@ -86,17 +86,17 @@ export function ProductForm({
       </div>
       {isComposite && (
         <div className="grid gap-4 md:col-span-2">
-          <RecipeEditor
-            id="product-recipe"
-            lines={form.recipe}
-            onChange={(recipe) => onChange({ recipe })}
-            required
-          />
           <PriceField
             id="price-composite"
             price={form.price}
             onPriceChange={(price) => onChange({ price })}
             perKg={isSoldByWeight}
+          />
+          <RecipeEditor
+            id="product-recipe"
+            lines={form.recipe}
+            onChange={(recipe) => onChange({ recipe })}
+            required
           />
         </div>
       )}

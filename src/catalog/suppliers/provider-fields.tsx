@@ -17,7 +17,7 @@ export function ProviderFields({ id, providerId, providerCode, onChange }: Provi
   const translator = useTranslator();
   const { data: providers = [] } = useOrganizationQuery(providersQuery);
   return (
-    <div className="grid grid-cols-2 gap-4">
+    <div className="grid grid-cols-2 items-end gap-4">
       <ChoiceField
         id={`${id}-provider`}
         label={translator('Global.provider')}

@@ -31,12 +31,12 @@ export function BookedHourButton({ hour, onSelect, isColumn, showTime }: BookedH
       aria-label={`${format(hour.start, 'PPPP HH:mm', { locale })}: ${title}`}
       onClick={() => onSelect(hour.start)}
     >
-      <span className={isColumn ? '@max-[44rem]:hidden' : undefined}>
+      <span className={isColumn ? '@max-[50rem]:hidden' : undefined}>
         {showTime && `${format(hour.start, 'HH:mm')} · `}
         {title}
       </span>
       {isColumn && (
-        <span className="@min-[44rem]:hidden flex flex-wrap items-center justify-center gap-0.5 font-semibold">
+        <span className="@min-[50rem]:hidden flex flex-wrap items-center justify-center gap-0.5 font-semibold">
           <Users aria-hidden className="size-3" />
           {pax}
         </span>

@@ -83,7 +83,7 @@ export function ReservationForm({ reservation, start, rules, onClose }: Reservat
           onChange={({ target }) => change({ customerName: target.value })}
         />
       </Field>
-      <div className="grid grid-cols-[minmax(0,1fr)_7rem] gap-4">
+      <div className="grid grid-cols-[minmax(0,1fr)_7rem] items-end gap-4">
         <Field id="reservation-phone" label={translator('Reservations.phone')}>
           <Input
             id="reservation-phone"

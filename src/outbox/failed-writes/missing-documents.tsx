@@ -9,8 +9,8 @@ import { useSalesInvoiceActions } from '../../sales/invoicing/use-sales-invoice-
 import type { Sale } from '../../sales/sale';
 import { salesService } from '../../sales/sales-service';
 import { useOrganizationQuery } from '../../session/use-organization-query';
-import { BoltLoader } from '../../ui/bolt-loader';
 import { Button } from '../../ui/button';
+import { PageLoading } from '../../ui/page-loading';
 import { ReadFailure } from '../../ui/read-failure';
 import { Spinner } from '../../ui/spinner';
 import { UnrecordedRow } from './unrecorded-row';
@@ -24,7 +24,7 @@ const salesWithoutDocumentQuery = (organizationId: string) =>
 /** The sales that should have an electronic document by now, and have none. */
 export function MissingDocuments() {
   const { data: sales, isLoading, refetch } = useOrganizationQuery(salesWithoutDocumentQuery);
-  if (isLoading) return <BoltLoader />;
+  if (isLoading) return <PageLoading />;
   if (!sales) return <ReadFailure onRetry={refetch} />;
   return (
     <>

@@ -52,7 +52,7 @@ export function UsbIdFields({ profile, onChange }: FieldsProps<'usb_android'>) {
   const translator = useTranslator();
   const id = useId();
   return (
-    <div className="grid @md:grid-cols-2 gap-4">
+    <div className="grid @md:grid-cols-2 items-end gap-4">
       {(['vendorId', 'productId'] as const).map((field) => (
         <Field key={field} id={`${id}-${field}`} label={translator(`printer.usbAndroid.${field}`)}>
           <Input
@@ -75,7 +75,7 @@ export function NetworkFields({ profile, onChange }: FieldsProps<'generic_escpos
   const translator = useTranslator();
   const id = useId();
   return (
-    <div className="grid @md:grid-cols-[2fr_1fr_1fr] gap-4">
+    <div className="grid @md:grid-cols-[2fr_1fr_1fr] items-end gap-4">
       <Field id={`${id}-host`} label={translator('printer.generic.host')}>
         <Input
           id={`${id}-host`}

@@ -57,7 +57,7 @@ export function PaperFields({ profile, onChange, children }: PaperFieldsProps) {
         </p>
       </div>
       {children}
-      <div className="grid @md:grid-cols-3 gap-4">
+      <div className="grid @md:grid-cols-3 items-end gap-4">
         <ChoiceField
           id={`${id}-characters`}
           label={translator('printer.generic.codePage')}

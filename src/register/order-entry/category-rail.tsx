@@ -25,7 +25,8 @@ export const CategoryRail = memo(({ categories, selected, onSelect }: CategoryRa
           onClick={() => onSelect(category)}
           className={cn(
             'min-h-11 shrink-0 rounded-md px-3 py-2 text-left font-medium text-sm leading-tight hover:bg-accent',
-            category === selected && 'bg-foreground text-background hover:bg-foreground',
+            category === selected &&
+              'bg-primary/12 text-primary hover:bg-primary/12 hover:text-primary',
           )}
         >
           {category || translator('ProductCategories.All')}

@@ -7,7 +7,7 @@ export const ChoiceButton = ({ className, ...props }: ButtonProps) => (
     type="button"
     variant="outline"
     className={cn(
-      'h-auto min-h-11 whitespace-normal py-1.5 aria-pressed:border-primary aria-pressed:bg-primary/10 aria-pressed:text-primary',
+      'h-auto min-h-11 whitespace-normal py-1.5 aria-pressed:border-primary aria-pressed:bg-primary/12 aria-pressed:text-primary',
       className,
     )}
     {...props}

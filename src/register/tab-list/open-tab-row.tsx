@@ -36,7 +36,7 @@ export const OpenTabRow = memo(function OpenTabRow({
         className={cn(
           'grid min-h-12 w-full grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 rounded-md border border-transparent px-3 py-0.5 text-left leading-tight -outline-offset-2',
           isSelected
-            ? 'border-primary bg-primary/10 shadow-[inset_3px_0_0] shadow-primary'
+            ? 'border-primary bg-primary/12 shadow-[inset_3px_0_0] shadow-primary'
             : 'hover:bg-accent active:bg-accent',
         )}
       >

@@ -1,5 +1,7 @@
+import { Plus } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
-import { BoltLoader } from '../../ui/bolt-loader';
+import { Button } from '../../ui/button';
+import { PageLoading } from '../../ui/page-loading';
 import { Panel } from '../../ui/panel';
 import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
@@ -11,23 +13,31 @@ import { useClientsList } from './use-clients';
 
 type ClientListProps = {
   search: string;
+  onAdd: () => void;
   onEdit: (client: Client) => void;
   onShowInfo: (client: Client) => void;
 };
 
-export function ClientList({ search, onEdit, onShowInfo }: ClientListProps) {
+export function ClientList({ search, onAdd, onEdit, onShowInfo }: ClientListProps) {
   const translator = useTranslator();
   const { deleteClient } = useClientMutations();
   const { clients, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useClientsList(search);
 
-  if (isLoading) {
-    return <StateMessage icon={<BoltLoader size="md" />} title={translator('Global.loading')} />;
-  }
+  if (isLoading) return <PageLoading />;
   if (isError && clients.length === 0) {
     return <ReadFailure title={translator('Global.error')} onRetry={refetch} />;
   }
-  if (clients.length === 0) return <StateMessage title={translator('Clients.noClientsFound')} />;
+  if (clients.length === 0) {
+    return (
+      <StateMessage title={translator('Clients.noClientsFound')}>
+        <Button variant="outline" onClick={onAdd}>
+          <Plus />
+          {translator('Clients.addClient')}
+        </Button>
+      </StateMessage>
+    );
+  }
 
   return (
     <Panel flush>

@@ -27,6 +27,7 @@ export function ClientsPage() {
     to: new Date(),
   }));
 
+  const addClient = () => setForm({ id: generateUuid() });
   return (
     <OfficePage
       title={translator('Clients.clients')}
@@ -40,7 +41,7 @@ export function ClientsPage() {
               {translator('Clients.salesReport')}
             </Button>
           )}
-          <Button onClick={() => setForm({ id: generateUuid() })}>
+          <Button onClick={addClient}>
             <Plus />
             {translator('Clients.addClient')}
           </Button>
@@ -49,6 +50,7 @@ export function ClientsPage() {
     >
       <ClientList
         search={search}
+        onAdd={addClient}
         onEdit={(client) => setForm({ id: client.id, edited: client })}
         onShowInfo={setShown}
       />

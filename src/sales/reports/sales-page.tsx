@@ -3,10 +3,9 @@ import { useState } from 'react';
 import { InsightsButton } from '../../assistant/stock-insights/insights-button';
 import { useTranslator } from '../../i18n/language-context';
 import { useOrganizationContext } from '../../session/organization-context';
-import { BoltLoader } from '../../ui/bolt-loader';
 import { OfficePage } from '../../ui/office-page';
+import { PageLoading } from '../../ui/page-loading';
 import { ReadFailure } from '../../ui/read-failure';
-import { StateMessage } from '../../ui/state-message';
 import { ModeControl } from './mode-control';
 import { PeriodControls } from './period-controls';
 import { ReportKindMenu, type SalesReportKind } from './report-kind-menu';
@@ -49,7 +48,7 @@ export function SalesManagement() {
       {isLoaded ? (
         <SalesFigures sales={sales} period={period} view={view} kind={kind} />
       ) : isLoading || !currentOrganization ? (
-        <StateMessage icon={<BoltLoader />} title={translator('Global.loading')} />
+        <PageLoading />
       ) : (
         <ReadFailure onRetry={refetch} />
       )}

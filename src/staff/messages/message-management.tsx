@@ -36,7 +36,7 @@ export function MessageManagement() {
       }
     >
       <Panel flush>
-        <MessageList onEdit={setEdited} />
+        <MessageList onCreate={() => setEdited('new')} onEdit={setEdited} />
       </Panel>
       {edited && (
         <MessageDialog
@@ -48,11 +48,22 @@ export function MessageManagement() {
   );
 }
 
-function MessageList({ onEdit }: { onEdit: (message: OrganizationMessage) => void }) {
+type MessageListProps = { onCreate: () => void; onEdit: (message: OrganizationMessage) => void };
+
+function MessageList({ onCreate, onEdit }: MessageListProps) {
   const translator = useTranslator();
   const { data: messages, isPending, refetch } = useOrganizationMessages();
   if (isPending) return <PageLoading />;
   if (!messages) return <ReadFailure onRetry={refetch} />;
-  if (messages.length === 0) return <StateMessage title={translator('Messages.noMessages')} />;
+  if (messages.length === 0) {
+    return (
+      <StateMessage title={translator('Messages.noMessages')}>
+        <Button variant="outline" onClick={onCreate}>
+          <Plus />
+          {translator('Messages.createMessage')}
+        </Button>
+      </StateMessage>
+    );
+  }
   return <MessagesTable messages={messages} onEdit={onEdit} />;
 }

@@ -94,7 +94,7 @@ export function OrganizationInfoSetting() {
     <SettingGroup title={translator('Settings.organizationInformation')}>
       {/* Each edit begins with what is stored by then. */}
       <form key={String(isEditing)} className="grid gap-4" onSubmit={save}>
-        <div className="grid @2xl:grid-cols-2 gap-4">
+        <div className="grid @2xl:grid-cols-2 items-end gap-4">
           {FIELDS.map(({ name, label, placeholder = label, isFixed, ...field }) => (
             <div key={name} className="grid content-start gap-2">
               <Label htmlFor={`organization-${name}`}>{translator(label)}</Label>

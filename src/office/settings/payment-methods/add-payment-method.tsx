@@ -70,7 +70,7 @@ export function AddPaymentMethod() {
                 key={key}
                 value={key}
                 aria-label={translator(label)}
-                className="size-11 px-0 data-[state=on]:ring-2 data-[state=on]:ring-ring"
+                className="size-11 px-0"
               >
                 <PaymentMethodIcon icon={key} />
               </ToggleGroupItem>

@@ -48,7 +48,10 @@ export function SalesFilterPanel({ state }: { state: SalesFilterState }) {
         )}
       </div>
       <div
-        className={cn('grid gap-3 md:grid-cols-2 lg:grid-cols-4', !isUnfolded && 'max-md:hidden')}
+        className={cn(
+          'grid items-end gap-3 md:grid-cols-2 lg:grid-cols-4',
+          !isUnfolded && 'max-md:hidden',
+        )}
       >
         <FilterSelect
           label={translator('Sales.soldBy')}

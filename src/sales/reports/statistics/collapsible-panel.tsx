@@ -1,10 +1,19 @@
-import { type ComponentProps, useState } from 'react';
+import { type ComponentProps, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
 import { cn } from '../../../ui/cn';
 import { Panel } from '../../../ui/panel';
 
+/** At most; it ends with the last row that fits. */
 const TOP_LIST_COLLAPSED_HEIGHT_PX = 550;
+
+function heightOfWholeRows(list: HTMLElement) {
+  const { top } = list.getBoundingClientRect();
+  const ends = [...list.querySelectorAll('tr, li')].map(
+    (row) => row.getBoundingClientRect().bottom - top,
+  );
+  return Math.max(0, ...ends.filter((end) => end <= TOP_LIST_COLLAPSED_HEIGHT_PX));
+}
 
 /** A long list shows its first rows until more is asked for. */
 export function CollapsiblePanel({
@@ -15,6 +24,18 @@ export function CollapsiblePanel({
   const translator = useTranslator();
   const [isOpen, setIsOpen] = useState(false);
   const isClipped = isLong && !isOpen;
+  const list = useRef<HTMLDivElement>(null);
+  const [height, setHeight] = useState(TOP_LIST_COLLAPSED_HEIGHT_PX);
+
+  // A narrow list has higher rows, and other rows may be higher too.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measured anew with other rows.
+  useLayoutEffect(() => {
+    const element = list.current;
+    if (!element) return;
+    const observer = new ResizeObserver(() => setHeight(heightOfWholeRows(element)));
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [children]);
   return (
     <div className="grid min-w-0 gap-2">
       <Panel flush {...panel}>
@@ -23,9 +44,9 @@ export function CollapsiblePanel({
             '[interpolate-size:allow-keywords] transition-[height] duration-500',
             isClipped && 'overflow-hidden',
           )}
-          style={{ height: isClipped ? TOP_LIST_COLLAPSED_HEIGHT_PX : 'auto' }}
+          style={{ height: isClipped ? height : 'auto' }}
         >
-          {children}
+          <div ref={list}>{children}</div>
         </div>
       </Panel>
       {isLong && (

@@ -27,7 +27,7 @@ export function MarkEditorFields({
 }: MarkEditorFieldsProps) {
   const translator = useTranslator();
   return (
-    <div className="grid grid-cols-2 gap-3 sm:grid-cols-3">
+    <div className="grid grid-cols-2 items-end gap-3 sm:grid-cols-3">
       <ChoiceField
         id={`${idPrefix}-type`}
         label={translator('Logs.eventType')}
