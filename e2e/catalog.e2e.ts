@@ -116,7 +116,7 @@ test('a category finds its CABYS code, and its name can be taken only once', asy
   await press(page, /^0111000000100/);
   expect(await form.getByLabel('Tax (%)').inputValue()).toBe('0');
   await form.getByRole('button', { name: 'Add Category' }).click();
-  await page.getByText('duplicate key').first().waitFor();
+  await page.getByText('is there already').first().waitFor();
   await form.getByLabel('Category Name').fill('Tamales');
   await form.getByRole('button', { name: 'Add Category' }).click();
   await form.waitFor({ state: 'hidden' });

@@ -59,6 +59,7 @@ test('a notice reaches the header at once, and leaves it with its deletion', asy
   const notice = page.getByRole('listitem').filter({ has: notices });
   await notice.getByRole('button', { name: 'menu' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   await notices.first().waitFor({ state: 'hidden' });
 });
 
