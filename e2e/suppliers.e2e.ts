@@ -16,16 +16,17 @@ const drop = (page: Page, name: string, content: string | ArrayBuffer = '') =>
     .locator('#import-file-upload')
     .setInputFiles({ name, mimeType: '', buffer: Buffer.from(content as string) });
 
-type Line = { code?: string; name: string; quantity: string };
+type Line = { code?: string; name: string; quantity: string; unit?: string };
 
 const invoice = (number: string, lines: Line[], prefix = '', root = 'FacturaElectronica') => {
   const tag = (name: string, content: string) => `<${prefix}${name}>${content}</${prefix}${name}>`;
-  const details = lines.map(({ code, name, quantity }) =>
+  const details = lines.map(({ code, name, quantity, unit }) =>
     tag(
       'LineaDetalle',
       tag('Codigo', '0111000000100') +
         (code ? tag('CodigoComercial', tag('Codigo', code)) : '') +
         tag('Cantidad', quantity) +
+        (unit ? tag('UnidadMedida', unit) : '') +
         tag('Detalle', name) +
         tag('PrecioUnitario', '1500.00000'),
     ),
@@ -110,6 +111,12 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await press(page, 'Add: PEREJIL');
   await press(page, 'Add Ingredient');
   await page.getByText('2 of 4').waitFor();
+  // Closed before it was saved, it still knows what was added.
+  await press(page, 'Close');
+  await acceptOrder(page);
+  await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
+  await page.getByText('3 of 4').waitFor();
+  await page.getByLabel('Select row: NATILLA').click();
   await page.getByLabel('Quantity: LECHE').fill('2.600');
   await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
   await page.getByText('Pending ingredients').waitFor();
@@ -122,6 +129,34 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await drop(page, 'again.xml', invoice('0017', lines));
   await page.getByText('This order was already accepted').waitFor();
   expect(await page.getByRole('button', { name: 'Save ingredients' }).isDisabled()).toBe(true);
+
+  await page.goto('/products');
+  await acceptOrder(page);
+  await drop(page, 'products.xml', invoice('0017', lines));
+  await page.getByText('0 of 4').waitFor();
+  expect(await page.getByText('This order was already accepted').count()).toBe(0);
+});
+
+test('a delivery is counted like the ingredient, or somebody says how much it is', async () => {
+  const page = await openSignedIn('/ingredients');
+  await acceptOrder(page);
+  const lines = [
+    { code: 'POL', name: 'MUSLO', quantity: '2.5', unit: 'Kg' },
+    { code: 'RES', name: 'LOMO', quantity: '2', unit: 'Unid' },
+  ];
+  await drop(page, 'kilos.xml', invoice('0018', lines));
+  await page.getByText('1 of 2').waitFor();
+  expect(await page.getByLabel('Quantity: MUSLO').inputValue()).toBe('2500');
+  expect(await page.getByLabel('Cost: MUSLO').inputValue()).toBe('1.5');
+  await page.getByText('The invoice says 2 Unid. How much is it in g?').waitFor();
+  await page.getByLabel('Quantity: LOMO').fill('3.000');
+  await page.getByText('2 of 2').waitFor();
+  expect(await page.getByLabel('Cost: LOMO').inputValue()).toBe('1');
+
+  await press(page, 'In Stock: LOMO, Res');
+  await page.getByRole('dialog').getByPlaceholder('Search ingredients...').fill('cerdo');
+  await press(page, /^Cerdo/);
+  await page.getByRole('button', { name: 'In Stock: LOMO, Cerdo' }).waitFor();
 });
 
 test('an invoice from the mailbox gives a known product its code, and leaves the mailbox', async () => {
@@ -148,6 +183,8 @@ test('an invoice from the mailbox gives a known product its code, and leaves the
   await press(page, 'Close');
   await page.getByRole('radio', { name: 'Catalog' }).click();
   await acceptOrder(page);
+  await press(page, 'Dismiss: Verduras de Zarcero');
+  await press(page, 'Cancel');
   await page.getByRole('button', { name: 'Open: Verduras de Zarcero' }).waitFor();
   await page.getByRole('button', { name: 'Open: Licores del Valle' }).waitFor({ state: 'hidden' });
 });

@@ -3,6 +3,9 @@ import { Toaster } from 'sonner';
 import { useTranslator } from '../i18n/language-context';
 import { useTheme } from './theme';
 
+/** On a phone a notice lies on the buttons of the header, and whoever works on knows where they are. */
+const letsTapsThrough = 'not-has-[button]:pointer-events-none!';
+
 /** Draws the notifications of `notify`. Mounted once. */
 export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
   const translator = useTranslator();
@@ -13,13 +16,17 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
       containerAriaLabel={translator('Global.notifications')}
       // At the bottom they would cover the button to pay.
       position="top-center"
+      // Within the header, clear of what is below it.
+      offset={4}
+      mobileOffset={4}
       className="toaster group font-sans!"
       toastOptions={{
         closeButtonAriaLabel: translator('Global.closeNotification'),
         // Important, as the package's own rules stand outside the layers.
         classNames: {
           toast: 'border-border! bg-background! text-foreground! shadow-lg!',
-          success: '[&_[data-icon]]:text-success',
+          success: `[&_[data-icon]]:text-success ${letsTapsThrough}`,
+          info: letsTapsThrough,
           warning: '[&_[data-icon]]:text-warning',
           error: '[&_[data-icon]]:text-destructive',
           description: 'text-muted-foreground!',

@@ -85,7 +85,7 @@ function NarrowLine({ columns, line }: NarrowLineProps) {
   const translator = useTranslator();
   const [name, cost, stock, exists, select] = columns.map((column) => column.cell(line));
   const labelled = (label: string, field: ReactNode) => (
-    <div className="grid gap-1 text-muted-foreground text-xs *:ml-0">
+    <div className="grid gap-1 text-muted-foreground text-xs *:ml-0 *:justify-items-start">
       {label}
       {field}
     </div>
