@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { startBackend } from './backend';
 import { describeDemo, openDemo } from './demo/open-demo';
 import { explainFailure } from './failures';
-import { lacksCertificate, readSettings } from './settings';
+import { adviseOnTablets, readSettings } from './settings';
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;
 
@@ -43,12 +43,8 @@ try {
   if (!isStopping) {
     console.log(`\nMokara runs at ${backend.url}\n`);
     if (demo) console.log(`${describeDemo(demo)}\n`);
-    if (lacksCertificate(settings)) {
-      console.log(
-        'Over plain HTTP tablets can neither start offline nor use their camera.\n' +
-          'Give TLS_CERTIFICATE and TLS_KEY: README.md tells how.\n',
-      );
-    }
+    const advice = adviseOnTablets(settings);
+    if (advice) console.log(`${advice}\n`);
     console.log('Ctrl-C stops it.');
     process.send?.('running');
   }

@@ -106,6 +106,13 @@ export function readSettings(environment: Record<string, string | undefined>): S
 export const isOpenToHouse = ({ host }: Settings) =>
   !['127.0.0.1', '::1', 'localhost'].includes(host);
 
-/** Browsers trust this machine's own address without one, and no other. */
-export const lacksCertificate = (settings: Settings) =>
-  !settings.certificateFiles && isOpenToHouse(settings);
+/** What the start has to say about the tablets of the house, if anything. */
+export function adviseOnTablets(settings: Settings) {
+  const guide = 'README.md tells how, under "Tablets".';
+  if (!isOpenToHouse(settings)) return `To use it on tablets too: ${guide}`;
+  if (/(^|\.)localhost$/.test(settings.domain)) {
+    return `Tablets can't use it yet: to them, ${settings.domain} is the tablet itself. Set DOMAIN: ${guide}`;
+  }
+  if (settings.certificateFiles) return undefined;
+  return `Over plain HTTP tablets can neither start offline nor use their camera. Set TLS_CERTIFICATE and TLS_KEY: ${guide}`;
+}

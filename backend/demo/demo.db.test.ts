@@ -22,7 +22,7 @@ await createDemo(
   },
   [{ name: 'Marcela', role: 'manager', pin: '1234' }],
   {
-    registry: { registerOrganization: async () => true },
+    registry: { getOrganizationBySlug: async () => null, registerOrganization: async () => true },
     connect: connectAt(),
     origin: 'http://localhost',
   },

@@ -8,6 +8,7 @@ import { untilAnswered } from '../../data/register-write';
 import type { RegistryClient } from '../../data/registry-client';
 import { tenantService } from '../../data/tenant-service';
 import type { BackendConfig } from '../../platform/known-backends';
+import { findProjectFault } from './check-project';
 import { createOrganizationSchema } from './create-schema';
 import { createDefaultPaymentMethods } from './default-payment-methods';
 
@@ -27,7 +28,7 @@ export interface OrganizationSignupForm {
 
 /** How the outside is reached; the page's own way unless told otherwise. */
 export interface SignupNetwork {
-  registry: Pick<RegistryClient, 'registerOrganization'>;
+  registry: Pick<RegistryClient, 'getOrganizationBySlug' | 'registerOrganization'>;
   connect: (config: BackendConfig, options?: BackendClientOptions) => BackendClient;
   /** The program's address, to which the confirmation mail leads back. */
   origin: string;
@@ -61,8 +62,16 @@ export async function createUserAndOrganization(
 
 async function signUp(form: OrganizationSignupForm, { registry, connect, origin }: SignupNetwork) {
   const project = { url: form.supabaseUrl.trim(), anonKey: form.supabaseAnonKey.trim() };
+  const serviceKey = form.supabaseServiceKey.trim();
+  const taken = await registry.getOrganizationBySlug(form.organizationSlug);
+  if (taken && taken.supabaseUrl !== project.url.replace(/\/+$/, '')) {
+    throw new Error(`Identificador único: "${form.organizationSlug}" ya está en uso, elija otro.`);
+  }
+  const fault = await findProjectFault({ ...project, serviceKey }, connect);
+  if (fault) throw new Error(fault);
+
   const service = connect(
-    { url: project.url, anonKey: form.supabaseServiceKey.trim() },
+    { url: project.url, anonKey: serviceKey },
     // Over the data of a busy restaurant a script may take its time.
     { ...throwaway, authStorageKey: 'sign-up-service', timeLimitMs: 120_000 },
   );

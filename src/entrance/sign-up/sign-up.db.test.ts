@@ -1,19 +1,28 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { connectAt } from '../../../backend/local-network';
 import { openTestProject } from '../../../backend/testing/project';
-import { createUserAndOrganization, type SignupNetwork } from './sign-up-organization';
+import {
+  createUserAndOrganization,
+  type OrganizationSignupForm,
+  type SignupNetwork,
+} from './sign-up-organization';
 
 const project = await openTestProject('empty');
 afterAll(project.close);
 
 const registerOrganization = vi.fn(async () => true);
+const getOrganizationBySlug = vi.fn<SignupNetwork['registry']['getOrganizationBySlug']>();
 const network: SignupNetwork = {
-  registry: { registerOrganization },
+  registry: { getOrganizationBySlug, registerOrganization },
   connect: connectAt(),
   origin: 'http://localhost',
 };
 
-async function signUp(slug: string, email = `${slug}@example.com`) {
+async function signUp(
+  slug: string,
+  email = `${slug}@example.com`,
+  typed: Partial<OrganizationSignupForm> = {},
+) {
   const { error } = await createUserAndOrganization(
     {
       email,
@@ -25,6 +34,7 @@ async function signUp(slug: string, email = `${slug}@example.com`) {
       supabaseUrl: project.url,
       supabaseAnonKey: project.publicKey,
       supabaseServiceKey: project.serviceKey,
+      ...typed,
     },
     network,
   );
@@ -72,11 +82,46 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
-test('a project without its tables is not registered', async () => {
+test('a wrong field is named before anything is built', async () => {
+  const { url, publicKey, serviceKey } = project;
+  const faultOf = (typed: Partial<OrganizationSignupForm>) => signUp('ana', undefined, typed);
+  const other = url.replace('//', '//other-');
+  const silent = 'http://luna.localhost:1';
+  const broken = (key: string) => `${key.slice(0, -4)}AAAA`;
+
+  expect(await faultOf({ supabaseUrl: 'luna' })).toMatch(/^URL de Supabase: escriba/);
+  expect(await faultOf({ supabaseUrl: other })).toMatch(/^URL de Supabase: ningún proyecto/);
+  expect(await faultOf({ supabaseUrl: silent })).toMatch(/^URL de Supabase: ningún proyecto/);
+  expect(await faultOf({ supabaseAnonKey: serviceKey, supabaseServiceKey: publicKey })).toMatch(
+    /^Las dos claves están cambiadas/,
+  );
+  expect(await faultOf({ supabaseAnonKey: serviceKey })).toMatch(
+    /^Anon Key: esta es la clave priv/,
+  );
+  expect(await faultOf({ supabaseServiceKey: publicKey })).toMatch(/^Service Role Key: esta no/);
+  expect(await faultOf({ supabaseServiceKey: broken(serviceKey) })).toMatch(
+    /^Service Role Key: el/,
+  );
+  expect(await faultOf({ supabaseAnonKey: broken(publicKey) })).toMatch(/^Anon Key: el proyecto/);
+
+  getOrganizationBySlug.mockResolvedValueOnce({
+    id: '1',
+    organizationSlug: 'ana',
+    supabaseUrl: other,
+    supabaseAnonKey: publicKey,
+    isActive: true,
+  });
+  expect(await faultOf({})).toMatch(/^Identificador único: "ana" ya está en uso/);
+
   const body = '{"code": "PGRST202", "message": "Could not find the function public.exec_sql"}';
   project.switches.set('POST /rest/v1/rpc/exec_sql', { status: 404, headers: {}, body });
-  expect(await signUp('ana')).toBe('Failed to create organization schema');
+  expect(await faultOf({})).toMatch(/le falta la función exec_sql/);
 
+  const rows = await project.sql("select to_regclass('public.organizations') as built");
+  expect(rows).toEqual([{ built: null }]);
+});
+
+test('a project without its tables is not registered', async () => {
   await project.sql('drop publication supabase_realtime');
   expect(await signUp('ana')).toBe('Failed to create organization schema');
   await project.sql('create publication supabase_realtime');

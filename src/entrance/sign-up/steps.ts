@@ -1,4 +1,5 @@
 import { Building2, Database, type LucideIcon, UserRound } from 'lucide-react';
+import { isEmail } from '../../platform/is-email';
 import type { OrganizationSignupForm } from './sign-up-organization';
 
 interface Step {
@@ -21,6 +22,7 @@ export const STEPS: readonly Step[] = [
       if (!email || !password || !fullName || !confirmPassword) {
         return 'Por favor completa todos los campos de información personal';
       }
+      if (!isEmail(email)) return 'Email: escriba una dirección completa, como maria@example.com';
       if (password.length < 6) return 'La contraseña debe tener al menos 6 caracteres';
       return password === confirmPassword ? null : 'Las contraseñas no coinciden';
     },

@@ -1,6 +1,6 @@
 import type { TranslationKey } from '../../i18n/translate';
+import { isEmail } from '../../platform/is-email';
 import type { MemberFormValues } from './create-member';
-import { isEmail } from './use-member-lookup';
 
 export interface MemberForm extends MemberFormValues {
   confirmPassword: string;

@@ -1,12 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { queryKeys } from '../../data/query-keys';
+import { isEmail } from '../../platform/is-email';
 import { useOrganizationContext } from '../../session/organization-context';
 import { membersService, normalizeEmail } from '../members-service';
-
-const EMAIL_SHAPE = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-
-export const isEmail = (text: string) => EMAIL_SHAPE.test(text.trim());
 
 /** Finds out whether the person to be added has an account already. */
 export function useMemberLookup() {
