@@ -1,7 +1,6 @@
 import { Chat } from '@ai-sdk/react';
 import { DefaultChatTransport, type UIMessage } from 'ai';
 import { create } from 'zustand';
-import { devtools } from 'zustand/middleware';
 import { buildAiApiUrl, fetchAsMember } from '../ai-client';
 import { HelpChatHttpError } from './help-chat-errors';
 
@@ -45,25 +44,20 @@ const begin = (slug: string): Session => ({
 });
 
 /** The conversation outlives the panel, but not the page. */
-export const useHelpChatStore = create<HelpChatState>()(
-  devtools(
-    (set, get) => {
-      const replace = (slug: string) => {
-        // Or its reply would go on arriving.
-        void get().session?.chat.stop();
-        set({ session: begin(slug) });
-      };
-      return {
-        session: null,
-        ensureChat: (slug) => {
-          if (get().session?.slug !== slug) replace(slug);
-        },
-        clearSession: () => {
-          const { session } = get();
-          if (session) replace(session.slug);
-        },
-      };
+export const useHelpChatStore = create<HelpChatState>()((set, get) => {
+  const replace = (slug: string) => {
+    // Or its reply would go on arriving.
+    void get().session?.chat.stop();
+    set({ session: begin(slug) });
+  };
+  return {
+    session: null,
+    ensureChat: (slug) => {
+      if (get().session?.slug !== slug) replace(slug);
     },
-    { name: 'help-chat-store' },
-  ),
-);
+    clearSession: () => {
+      const { session } = get();
+      if (session) replace(session.slug);
+    },
+  };
+});

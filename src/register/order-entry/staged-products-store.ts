@@ -1,5 +1,4 @@
 import { create } from 'zustand';
-import { devtools } from 'zustand/middleware';
 import { isValidWeightKg } from '../../catalog/amounts/weights';
 import type { ChoiceSelection } from '../../catalog/choices/choice';
 import type { ModifierChoice } from '../../catalog/choices/modifier';
@@ -34,57 +33,46 @@ type StagedProducts = {
   setStagedTab: (tabId: string) => void;
 };
 
-export const useStagedProductsStore = create<StagedProducts>()(
-  devtools(
-    (set, get) => {
-      const change = (edit: (lines: OrderLine[]) => OrderLine[]) =>
-        set(({ stagedProducts }) => ({ stagedProducts: edit(stagedProducts) }));
-      const changeLine = (lineId: string, changes: Partial<OrderLine>) =>
-        change((lines) =>
-          lines.map((line) => (line.id === lineId ? { ...line, ...changes } : line)),
-        );
-      const remove = (lineId: string) =>
-        change((lines) => lines.filter((line) => line.id !== lineId));
+export const useStagedProductsStore = create<StagedProducts>()((set, get) => {
+  const change = (edit: (lines: OrderLine[]) => OrderLine[]) =>
+    set(({ stagedProducts }) => ({ stagedProducts: edit(stagedProducts) }));
+  const changeLine = (lineId: string, changes: Partial<OrderLine>) =>
+    change((lines) => lines.map((line) => (line.id === lineId ? { ...line, ...changes } : line)));
+  const remove = (lineId: string) => change((lines) => lines.filter((line) => line.id !== lineId));
 
-      return {
-        stagedProducts: [],
-        stagedTabId: null,
+  return {
+    stagedProducts: [],
+    stagedTabId: null,
 
-        stageProduct: (product, { asNewLine, selections, weightKg } = {}) => {
-          const staged = stageLine(
-            get().stagedProducts,
-            {
-              product,
-              quantity: 1,
-              weightKg: isValidWeightKg(weightKg) ? weightKg : undefined,
-              selections: unlessEmpty(selections),
-            },
-            asNewLine,
-          );
-          set({ stagedProducts: staged.lines });
-          return staged.lineId;
+    stageProduct: (product, { asNewLine, selections, weightKg } = {}) => {
+      const staged = stageLine(
+        get().stagedProducts,
+        {
+          product,
+          quantity: 1,
+          weightKg: isValidWeightKg(weightKg) ? weightKg : undefined,
+          selections: unlessEmpty(selections),
         },
-        increaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, 1)),
-        decreaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, -1)),
-        setQuantity: (lineId, quantity) =>
-          quantity > 0 ? changeLine(lineId, { quantity }) : remove(lineId),
-        setWeight: (lineId, weightKg) =>
-          isValidWeightKg(weightKg)
-            ? changeLine(lineId, { weightKg, quantity: 1 })
-            : remove(lineId),
-        updateNotes: (lineId, notes, modifiers) =>
-          change((lines) => changeWishes(lines, lineId, notes, modifiers)),
-        updateCustomerPosition: (lineId, customerPosition) =>
-          changeLine(lineId, { customerPosition }),
-        clearStagedProducts: () => set({ stagedProducts: [] }),
-        setStagedTab: (tabId) => {
-          if (get().stagedTabId !== tabId) set({ stagedTabId: tabId, stagedProducts: [] });
-        },
-      };
+        asNewLine,
+      );
+      set({ stagedProducts: staged.lines });
+      return staged.lineId;
     },
-    { name: 'staged-products-store' },
-  ),
-);
+    increaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, 1)),
+    decreaseQuantity: (lineId) => change((lines) => addUnits(lines, lineId, -1)),
+    setQuantity: (lineId, quantity) =>
+      quantity > 0 ? changeLine(lineId, { quantity }) : remove(lineId),
+    setWeight: (lineId, weightKg) =>
+      isValidWeightKg(weightKg) ? changeLine(lineId, { weightKg, quantity: 1 }) : remove(lineId),
+    updateNotes: (lineId, notes, modifiers) =>
+      change((lines) => changeWishes(lines, lineId, notes, modifiers)),
+    updateCustomerPosition: (lineId, customerPosition) => changeLine(lineId, { customerPosition }),
+    clearStagedProducts: () => set({ stagedProducts: [] }),
+    setStagedTab: (tabId) => {
+      if (get().stagedTabId !== tabId) set({ stagedTabId: tabId, stagedProducts: [] });
+    },
+  };
+});
 
 /** How many units are staged. Beneath the products nobody sees it, and drawing would hold up a tap. */
 export const useStagedUnits = (isUnseen = false) =>

@@ -1,5 +1,4 @@
 import { create } from 'zustand';
-import { devtools } from 'zustand/middleware';
 import { readStoredText } from '../../platform/storage';
 import type { InvoiceSale, PendingInvoiceReceipt } from '../../sales/closed-sale';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
@@ -52,67 +51,62 @@ const storedViewMode = (): TabsViewMode =>
   readStoredText(VIEW_MODE_STORAGE_KEY) === 'tables' ? 'tables' : 'list';
 
 /** What the screens of the register share. It outlives the page, but not a restart. */
-export const useTabsUIStore = create<TabsUI>()(
-  devtools(
-    (set, get) => ({
+export const useTabsUIStore = create<TabsUI>()((set, get) => ({
+  selectedTabId: null,
+  viewMode: storedViewMode(),
+  categoryTabsMode: 'open',
+  isTablesLocked: true,
+  isNewTabOpen: false,
+  isProductCatalogOpen: false,
+  isTableModalOpen: false,
+  isTabDetailsModalOpen: false,
+  isCloseTabOpen: false,
+  isSplitTabOpen: false,
+  newCustomerName: '',
+  newCustomerDiscount: 0,
+  discountInput: '',
+  pendingSaleForInvoice: null,
+  pendingInvoiceReceipt: null,
+  currentRoomId: null,
+
+  setSelectedTabId: (selectedTabId) => {
+    // Products picked for one customer must not end up with the next one.
+    if (selectedTabId) useStagedProductsStore.getState().setStagedTab(selectedTabId);
+    set({ selectedTabId, discountInput: '' });
+  },
+  setViewMode: (viewMode) => {
+    const leavesFloor = get().viewMode === 'tables' && viewMode === 'list';
+    set({
+      viewMode,
+      ...(leavesFloor && { selectedTabId: null, isTabDetailsModalOpen: false }),
+    });
+  },
+  setCategoryTabsMode: (categoryTabsMode) => set({ categoryTabsMode }),
+  setIsTablesLocked: (isTablesLocked) => set({ isTablesLocked }),
+  setIsNewTabOpen: (isNewTabOpen) => set({ isNewTabOpen }),
+  setIsProductCatalogOpen: (isProductCatalogOpen) => set({ isProductCatalogOpen }),
+  setIsTableModalOpen: (isTableModalOpen) => set({ isTableModalOpen }),
+  setIsTabDetailsModalOpen: (isTabDetailsModalOpen) => set({ isTabDetailsModalOpen }),
+  setIsCloseTabOpen: (isCloseTabOpen) => set({ isCloseTabOpen }),
+  setIsSplitTabOpen: (isSplitTabOpen) => set({ isSplitTabOpen }),
+  setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
+  setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
+  setDiscountInput: (discountInput) => set({ discountInput }),
+  setPendingSaleForInvoice: (pendingSaleForInvoice) => set({ pendingSaleForInvoice }),
+  setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
+  setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
+
+  drawTableTab: (selectedTabId) => set({ selectedTabId }),
+  openTableTab: (tabId) => {
+    get().setSelectedTabId(tabId);
+    set({ isTableModalOpen: true });
+  },
+  closeTabSelection: () =>
+    set({
       selectedTabId: null,
-      viewMode: storedViewMode(),
-      categoryTabsMode: 'open',
-      isTablesLocked: true,
-      isNewTabOpen: false,
-      isProductCatalogOpen: false,
-      isTableModalOpen: false,
-      isTabDetailsModalOpen: false,
       isCloseTabOpen: false,
-      isSplitTabOpen: false,
-      newCustomerName: '',
-      newCustomerDiscount: 0,
-      discountInput: '',
-      pendingSaleForInvoice: null,
-      pendingInvoiceReceipt: null,
-      currentRoomId: null,
-
-      setSelectedTabId: (selectedTabId) => {
-        // Products picked for one customer must not end up with the next one.
-        if (selectedTabId) useStagedProductsStore.getState().setStagedTab(selectedTabId);
-        set({ selectedTabId, discountInput: '' });
-      },
-      setViewMode: (viewMode) => {
-        const leavesFloor = get().viewMode === 'tables' && viewMode === 'list';
-        set({
-          viewMode,
-          ...(leavesFloor && { selectedTabId: null, isTabDetailsModalOpen: false }),
-        });
-      },
-      setCategoryTabsMode: (categoryTabsMode) => set({ categoryTabsMode }),
-      setIsTablesLocked: (isTablesLocked) => set({ isTablesLocked }),
-      setIsNewTabOpen: (isNewTabOpen) => set({ isNewTabOpen }),
-      setIsProductCatalogOpen: (isProductCatalogOpen) => set({ isProductCatalogOpen }),
-      setIsTableModalOpen: (isTableModalOpen) => set({ isTableModalOpen }),
-      setIsTabDetailsModalOpen: (isTabDetailsModalOpen) => set({ isTabDetailsModalOpen }),
-      setIsCloseTabOpen: (isCloseTabOpen) => set({ isCloseTabOpen }),
-      setIsSplitTabOpen: (isSplitTabOpen) => set({ isSplitTabOpen }),
-      setNewCustomerName: (newCustomerName) => set({ newCustomerName }),
-      setNewCustomerDiscount: (newCustomerDiscount) => set({ newCustomerDiscount }),
-      setDiscountInput: (discountInput) => set({ discountInput }),
-      setPendingSaleForInvoice: (pendingSaleForInvoice) => set({ pendingSaleForInvoice }),
-      setPendingInvoiceReceipt: (pendingInvoiceReceipt) => set({ pendingInvoiceReceipt }),
-      setCurrentRoomId: (currentRoomId) => set({ currentRoomId }),
-
-      drawTableTab: (selectedTabId) => set({ selectedTabId }),
-      openTableTab: (tabId) => {
-        get().setSelectedTabId(tabId);
-        set({ isTableModalOpen: true });
-      },
-      closeTabSelection: () =>
-        set({
-          selectedTabId: null,
-          isCloseTabOpen: false,
-          isTabDetailsModalOpen: false,
-          isTableModalOpen: false,
-        }),
-      clearPendingSaleForInvoice: () => set({ pendingSaleForInvoice: null }),
+      isTabDetailsModalOpen: false,
+      isTableModalOpen: false,
     }),
-    { name: 'tabs-ui-store' },
-  ),
-);
+  clearPendingSaleForInvoice: () => set({ pendingSaleForInvoice: null }),
+}));
