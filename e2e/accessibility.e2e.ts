@@ -14,7 +14,7 @@ const PAGES: [path: string, ...screens: Screen[]][] = [
     ['Sin cebolla', 'Quick Sale', /^Chifrijo/, 'Notes'],
     ['Add to order', 'Quick Sale', /Almuerzo ejecutivo/],
     ['Complete Transaction', /Equipo de los jueves/, /^Pay/],
-    ['New Customer Name', /Equipo de los jueves/, 'Actions', 'Split Tab'],
+    ['Split Total', /Equipo de los jueves/, 'Actions', 'Split Tab'],
   ],
   ['/kitchen', ['Total time']],
   [
