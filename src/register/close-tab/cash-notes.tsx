@@ -24,12 +24,11 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
     setCounted(sum);
     onCount(sum);
   };
-  const look = 'min-w-0 px-0';
   return (
-    <div className="grid grid-cols-3 gap-1.5 sm:max-md:grid-cols-6 lg:grid-cols-6">
+    <div className="grid grid-cols-3 gap-1.5 sm:max-md:grid-cols-[auto_repeat(5,minmax(0,1fr))] lg:grid-cols-[auto_repeat(5,minmax(0,1fr))]">
       <Button
         variant="outline"
-        className={look}
+        className="min-w-0 px-2"
         onClick={() => {
           setCounted(undefined);
           onCount(undefined);
@@ -38,7 +37,7 @@ export function CashNotes({ currency, amount, due, onCount }: CashNotesProps) {
         {formatCurrency(due, currency)}
       </Button>
       {(currency === 'USD' ? DOLLARS : COLONES).map((note) => (
-        <Button key={note} variant="secondary" className={look} onClick={() => add(note)}>
+        <Button key={note} variant="secondary" className="min-w-0 px-0" onClick={() => add(note)}>
           {currencySymbolOf(currency) + noteValue.format(note)}
         </Button>
       ))}
