@@ -1,3 +1,4 @@
+import 'fake-indexeddb/auto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { localFetch } from '../../../backend/local-network';
 import { openTestProject } from '../../../backend/testing/project';
