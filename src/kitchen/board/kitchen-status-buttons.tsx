@@ -31,7 +31,7 @@ export function KitchenStatusButtons({
   const translator = useTranslator();
   const forward = FORWARD[status];
   return (
-    <div className="sticky bottom-0 flex gap-2 rounded-b-lg bg-card p-3 before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-4 before:bg-linear-to-t before:from-card">
+    <div className="sticky bottom-0 flex gap-2 rounded-b-lg bg-card p-3 before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-2.5 before:bg-linear-to-t before:from-card">
       {previousKitchenStatus(status) && (
         <Button
           variant="outline"

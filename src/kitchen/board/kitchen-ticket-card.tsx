@@ -111,7 +111,7 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
         {areAllKitchenItemsCancelled(ticket) && (
           <Button
             variant="destructive"
-            className="m-3 h-14 text-xl"
+            className="sticky bottom-3 m-3 h-14 text-xl"
             disabled={isStatusPending}
             onClick={() => writes.cancelTicket(ticket.id)}
           >

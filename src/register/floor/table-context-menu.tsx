@@ -27,7 +27,10 @@ type TableContextMenuProps = {
   onClose: () => void;
 };
 
-/** What can be done with a table, beside its options button. */
+/**
+ * What can be done with a table, beside its options button: guests are seated while the floor is
+ * locked, and the table itself is changed while it is not.
+ */
 export function TableContextMenu({
   table,
   isOccupied,
@@ -42,7 +45,7 @@ export function TableContextMenu({
   const [corner] = useState(() => cornerOf(openedFrom));
   const { data: openTabs = [] } = useTabsQuery();
   // Whoever pays another day keeps no table busy.
-  const tabsToSeat = isOccupied ? [] : openTabs.filter(({ isCredit }) => !isCredit);
+  const tabsToSeat = isOccupied || !isLocked ? [] : openTabs.filter(({ isCredit }) => !isCredit);
   const rows = tabsToSeat.map(({ id }) => id).join();
   // Another register opens a tab or seats the table, and "Remove Table" is where a guest was.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are what moves.
@@ -69,10 +72,14 @@ export function TableContextMenu({
         {tabsToSeat.length > 0 && (
           <TabsToSeat tabs={tabsToSeat} onAssign={(tabId) => assign([tabId])} />
         )}
-        <DropdownMenuItem disabled={!isOccupied} onSelect={() => assign([])}>
-          {translator('Global.unassign')}
-        </DropdownMenuItem>
-        <DropdownMenuSeparator />
+        {isLocked && (
+          <>
+            <DropdownMenuItem disabled={!isOccupied} onSelect={() => assign([])}>
+              {translator('Global.unassign')}
+            </DropdownMenuItem>
+            <DropdownMenuSeparator />
+          </>
+        )}
         <DropdownMenuItem disabled={isLocked} onSelect={onRename}>
           {translator('TablesView.editTable')}
           {isLocked && <Lock className="ml-auto" />}
