@@ -4,9 +4,9 @@ import { Client } from 'pg';
 import { afterAll, expect, test } from 'vitest';
 import { readOrderDefinitions } from '../src/catalog/order-definitions';
 import {
-  acceptedOrdersService,
+  deliveriesService,
   type ReceivedOrder,
-} from '../src/catalog/suppliers/history/accepted-orders-service';
+} from '../src/catalog/suppliers/receiving/deliveries-service';
 import { restorePosQueryCache, snapshotPosQueryCache } from '../src/data/persisted-cache';
 import { createQueryClient, queryClient } from '../src/data/query-client';
 import { queryKeys } from '../src/data/query-keys';
@@ -119,7 +119,7 @@ test('receiving a delivery', async () => {
   };
   await compare(
     'A delivery of 50 lines, one request to its SQL alone',
-    () => acceptedOrdersService.receive(delivery(), organizationId),
+    () => deliveriesService.receive(delivery(), organizationId),
     sqlAlone,
     300,
   );

@@ -19,7 +19,7 @@ export type InventoryLoss = {
 };
 
 type LossPart = {
-  /** By unit. */
+  /** How much was lost, added up for each unit of measure. */
   quantities: Partial<Record<InventoryLoss['unit'], number>>;
   amount: number;
 };

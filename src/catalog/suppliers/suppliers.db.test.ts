@@ -3,9 +3,10 @@ import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
 import { useOrganizationStore } from '../../session/organization-store';
 import { openRestaurant } from '../../tabs/testing/restaurant';
-import { acceptedOrdersService, type ReceivedOrder } from './history/accepted-orders-service';
+import { acceptedOrdersService } from './history/accepted-orders-service';
 import { providerOrdersService } from './pending/provider-orders-service';
 import { providersService } from './providers-service';
+import { deliveriesService, type ReceivedOrder } from './receiving/deliveries-service';
 
 const restaurant = await openRestaurant();
 const { organizationId, id, project } = restaurant;
@@ -18,12 +19,12 @@ const delivery = (...lines: [string, number][]): ReceivedOrder => ({
   lines: lines.map(([name, stock]) => ({ itemId: id(name), name, cost: 500, stock })),
 });
 const isReceived = ({ order, catalog }: ReceivedOrder) =>
-  acceptedOrdersService.orderExists(
+  deliveriesService.orderExists(
     order ?? { orderId: '', providerName: '' },
     catalog,
     organizationId,
   );
-const receive = (order: ReceivedOrder) => acceptedOrdersService.receive(order, organizationId);
+const receive = (order: ReceivedOrder) => deliveriesService.receive(order, organizationId);
 
 test('a delivery is received once, however often it is sent and by however many devices', async () => {
   const order = delivery(['Cerveza', 24], ['Cerveza', 6], ['Queso', 1.25]);

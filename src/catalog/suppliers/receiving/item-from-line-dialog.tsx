@@ -11,8 +11,8 @@ import { emptyProductForm, toProductForm } from '../../products/product-form-dat
 import { ProductFormDialog } from '../../products/product-form-dialog';
 import { useIngredients, useProducts } from '../../use-catalog';
 import type { CatalogKind } from './catalog-kind';
+import { type DeliveryLine, supplierCode } from './delivery-lines';
 import { LinkToExistingDialog } from './link-to-existing-dialog';
-import { type OrderLine, supplierCode } from './order-lines';
 import { receivedAmount } from './received-amount';
 
 /** The category of a new product, by its stored name. */
@@ -20,7 +20,7 @@ const GENERAL = 'General';
 
 type ItemFromLineDialogProps = {
   catalog: CatalogKind;
-  line: OrderLine;
+  line: DeliveryLine;
   /** Who delivers. Its code is told from the same one of another supplier by this. */
   providerId?: string;
   /** The catalog knows an article already, and another one is meant. */
@@ -124,7 +124,7 @@ function ProductFromLine({ line, providerId = '', linkedId, onSaved, ...props }:
 }
 
 /** Grams, unless the invoice counts pieces or litres. */
-const unitFor = (line: OrderLine) =>
+const unitFor = (line: DeliveryLine) =>
   (['g', 'unit', 'oz'] as const).find((unit) => receivedAmount(line, unit).stock !== undefined) ??
   'g';
 

@@ -7,9 +7,9 @@ import { FullScreenModal } from '../../articles/full-screen-modal';
 import { PendingProviderOrdersCard } from '../pending/pending-provider-orders-card';
 import { providerOrdersService } from '../pending/provider-orders-service';
 import type { CatalogKind } from './catalog-kind';
+import type { OpenedDelivery } from './delivery-lines';
+import { DeliveryLinesCard } from './delivery-lines-card';
 import { ImportFileDropZone } from './import-file-drop-zone';
-import type { OpenedOrder } from './order-lines';
-import { OrderLinesCard } from './order-lines-card';
 import { useInvoiceFile } from './use-invoice-file';
 
 type ReceiveOrderDialogProps = { catalog: CatalogKind; onClose: () => void };
@@ -17,7 +17,7 @@ type ReceiveOrderDialogProps = { catalog: CatalogKind; onClose: () => void };
 /** Takes a supplier's delivery into stock: by its file, or by the invoice that came by e-mail. */
 export function ReceiveOrderDialog({ catalog, onClose }: ReceiveOrderDialogProps) {
   const translator = useTranslator();
-  const [opened, setOpened] = useState<OpenedOrder>();
+  const [opened, setOpened] = useState<OpenedDelivery>();
   const { readFile, readXml, isReading } = useInvoiceFile((invoice, pendingId) =>
     setOpened({ writeId: generateUuid(), pendingId, ...invoice }),
   );
@@ -25,7 +25,7 @@ export function ReceiveOrderDialog({ catalog, onClose }: ReceiveOrderDialogProps
   return (
     <FullScreenModal title={translator('ProductsXML.processInvoice')} onClose={onClose}>
       {opened ? (
-        <OrderLinesCard catalog={catalog} opened={opened} onClose={onClose} />
+        <DeliveryLinesCard catalog={catalog} opened={opened} onClose={onClose} />
       ) : (
         <>
           <ImportFileDropZone onFile={readFile} isReading={isReading} />

@@ -3,15 +3,15 @@ import { queryKeys } from '../../../data/query-keys';
 import { isDuplicate } from '../../../platform/failures';
 import { useOrganizationQuery } from '../../../session/use-organization-query';
 import { useCatalogWrite } from '../../use-catalog-write';
-import { acceptedOrdersService } from '../history/accepted-orders-service';
 import type { OrderInformation } from '../invoice-files/imported-invoice';
 import type { CatalogKind } from './catalog-kind';
+import { deliveriesService } from './deliveries-service';
 
 const orderExistsQuery =
   (order: OrderInformation, catalog: CatalogKind) => (organizationId: string) =>
     queryOptions({
       queryKey: queryKeys.orderExists(order, catalog, organizationId),
-      queryFn: () => acceptedOrdersService.orderExists(order, catalog, organizationId),
+      queryFn: () => deliveriesService.orderExists(order, catalog, organizationId),
       // Another device may be accepting the same order.
       staleTime: 0,
       gcTime: 0,
@@ -32,7 +32,7 @@ export function useReceiveOrder(catalog: CatalogKind) {
       ? 'ProductsXML.errorSavingProducts'
       : 'ProductsXML.errorSavingIngredients';
   return useCatalogWrite({
-    write: acceptedOrdersService.receive,
+    write: deliveriesService.receive,
     refreshes: [
       queryKeys[catalog],
       queryKeys.acceptedOrdersHistoryAll,

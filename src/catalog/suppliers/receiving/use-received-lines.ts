@@ -4,17 +4,17 @@ import { providersQuery } from '../../catalog-queries';
 import { useIngredients, useProducts } from '../../use-catalog';
 import type { CatalogKind } from './catalog-kind';
 import {
+  type DeliveryLine,
   findProvider,
   itemFinder,
-  type OpenedOrder,
-  type OrderLine,
+  type OpenedDelivery,
   type StockItem,
-} from './order-lines';
+} from './delivery-lines';
 import { receivedAmount } from './received-amount';
 
 /** A line as it goes into stock. */
-export type ReceivedLine = Pick<OrderLine, 'id' | 'name'> & {
-  line: OrderLine;
+export type ReceivedLine = Pick<DeliveryLine, 'id' | 'name'> & {
+  line: DeliveryLine;
   item?: StockItem;
   isDoubtful: boolean;
   /** What the article would get; undefined until somebody says how much of it the invoice means. */
@@ -39,7 +39,7 @@ function useStockItems(catalog: CatalogKind): StockItem[] {
 }
 
 /** The lines of a delivery: what each brings to the catalog, and what staff change about that. */
-export function useReceivedLines(catalog: CatalogKind, opened: OpenedOrder) {
+export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
   const items = useStockItems(catalog);
   const { data: providers = [] } = useOrganizationQuery(providersQuery);
   const provider = findProvider(providers, opened.order?.providerName);
@@ -66,7 +66,7 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedOrder) {
     };
   });
 
-  const change = (id: string, values: Partial<OrderLine>) =>
+  const change = (id: string, values: Partial<DeliveryLine>) =>
     setLines((known) => known.map((line) => (line.id === id ? { ...line, ...values } : line)));
 
   return {

@@ -3,17 +3,17 @@ import type { ImportedInvoiceLine, OrderInformation } from '../invoice-files/imp
 import type { CorrectedAmount, StockUnit } from './received-amount';
 
 /** A line of a delivery that is being received. */
-export type OrderLine = ImportedInvoiceLine & {
+export type DeliveryLine = ImportedInvoiceLine & {
   /** What was made or linked from this line; the supplier may have no code for it. */
   itemId?: string;
   corrected?: CorrectedAmount;
 };
 
 /** A delivery whose file has been read. */
-export type OpenedOrder = {
+export type OpenedDelivery = {
   /** Sent again, it is still received once. */
   writeId: string;
-  lines: OrderLine[];
+  lines: DeliveryLine[];
   order?: OrderInformation;
   /** The invoice came by e-mail. */
   pendingId?: string;
@@ -38,7 +38,7 @@ export type FoundItem = {
 const CODE_LENGTH = 50;
 
 /** Some suppliers have no codes. Then their name for it is what next week's invoice says again. */
-export const supplierCode = ({ providerCode, name }: Pick<OrderLine, 'providerCode' | 'name'>) =>
+export const supplierCode = ({ providerCode, name }: Pick<DeliveryLine, 'providerCode' | 'name'>) =>
   providerCode.trim() || name.trim().slice(0, CODE_LENGTH).trim();
 
 const wordsOf = (name: string) =>
@@ -64,7 +64,7 @@ export function findProvider<Known extends { name: string }>(
 /** Finds what a line brings, by the supplier's code. Nothing when the catalog doesn't know it. */
 export const itemFinder =
   (items: readonly StockItem[], providerId?: string) =>
-  (line: OrderLine): FoundItem | undefined => {
+  (line: DeliveryLine): FoundItem | undefined => {
     const linked = items.find(({ id }) => id === line.itemId);
     if (linked) return { item: linked, isDoubtful: false };
     const code = supplierCode(line);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { findProvider, itemFinder, type OrderLine } from './order-lines';
+import { type DeliveryLine, findProvider, itemFinder } from './delivery-lines';
 import { receivedAmount, type StockUnit } from './received-amount';
 
-const line = (providerCode: string, name = 'Arroz', itemId?: string): OrderLine => ({
+const line = (providerCode: string, name = 'Arroz', itemId?: string): DeliveryLine => ({
   id: 'product-0',
   name,
   cost: 1,
@@ -31,7 +31,7 @@ const find = itemFinder(
   'butcher',
 );
 
-test.each<[string, OrderLine, string | undefined, boolean?]>([
+test.each<[string, DeliveryLine, string | undefined, boolean?]>([
   ['a code with blanks around it', line(' A-1 '), 'rice'],
   ['another capital', line('a-1'), undefined],
   ['no code', line(''), undefined],

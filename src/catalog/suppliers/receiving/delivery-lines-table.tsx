@@ -16,7 +16,7 @@ const LINES_A_PAGE = 10;
 
 type SortKey = 'name' | 'cost' | 'stock';
 
-export type OrderLinesTableProps = {
+export type DeliveryLinesTableProps = {
   catalog: CatalogKind;
   lines: ReceivedLine[];
   onPick: (ids: string[], isPicked: boolean) => void;
@@ -28,7 +28,7 @@ export type OrderLinesTableProps = {
 const canBePicked = ({ item, stock }: ReceivedLine) => item !== undefined && stock !== undefined;
 
 /** What was delivered: staff correct it, add what is new, and pick what goes into stock. */
-export function OrderLinesTable({ lines, ...actions }: OrderLinesTableProps) {
+export function DeliveryLinesTable({ lines, ...actions }: DeliveryLinesTableProps) {
   const translator = useTranslator();
   const { sorted, sortBy } = useSorted(lines);
   const pages = usePagedList(sorted, { itemsPerPage: LINES_A_PAGE });
@@ -127,7 +127,7 @@ function useSorted(lines: ReceivedLine[]) {
 }
 
 /** Of the page that is shown. */
-function SelectAll({ lines, onPick }: Pick<OrderLinesTableProps, 'lines' | 'onPick'>) {
+function SelectAll({ lines, onPick }: Pick<DeliveryLinesTableProps, 'lines' | 'onPick'>) {
   const translator = useTranslator();
   const known = lines.filter(canBePicked);
   const picked = known.filter((line) => line.isPicked).length;
@@ -151,7 +151,7 @@ function SelectAll({ lines, onPick }: Pick<OrderLinesTableProps, 'lines' | 'onPi
 function useColumns(
   selectAll: ReactNode,
   sortBy: (key: SortKey) => void,
-  { catalog, onPick, onCorrect, onLink }: Omit<OrderLinesTableProps, 'lines'>,
+  { catalog, onPick, onCorrect, onLink }: Omit<DeliveryLinesTableProps, 'lines'>,
 ): RecordColumn<ReceivedLine>[] {
   const translator = useTranslator();
   const sortable = (key: SortKey, label: string) => (

@@ -6,13 +6,13 @@ import { notify } from '../../../ui/notify';
 import { Panel } from '../../../ui/panel';
 import { Spinner } from '../../../ui/spinner';
 import type { CatalogKind } from './catalog-kind';
+import type { OpenedDelivery } from './delivery-lines';
+import { DeliveryLinesTable } from './delivery-lines-table';
 import { ItemFromLineDialog } from './item-from-line-dialog';
-import type { OpenedOrder } from './order-lines';
-import { OrderLinesTable } from './order-lines-table';
 import { useDuplicateOrder, useReceiveOrder } from './use-receive-order';
 import { useReceivedLines } from './use-received-lines';
 
-type OrderLinesCardProps = { catalog: CatalogKind; opened: OpenedOrder; onClose: () => void };
+type DeliveryLinesCardProps = { catalog: CatalogKind; opened: OpenedDelivery; onClose: () => void };
 
 const TEXTS = {
   products: {
@@ -32,7 +32,7 @@ const TEXTS = {
 } as const;
 
 /** The lines of a delivery, and the button that takes them into stock. */
-export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps) {
+export function DeliveryLinesCard({ catalog, opened, onClose }: DeliveryLinesCardProps) {
   const translator = useTranslator();
   const texts = TEXTS[catalog];
   const { order, writeId, pendingId } = opened;
@@ -97,7 +97,7 @@ export function OrderLinesCard({ catalog, opened, onClose }: OrderLinesCardProps
         </Button>
       }
     >
-      <OrderLinesTable
+      <DeliveryLinesTable
         catalog={catalog}
         lines={received}
         onPick={pick}
