@@ -81,7 +81,7 @@ async function signUp(call: Call, settings: AuthSettings) {
   if (account.email_confirmed_at) {
     return answer(await startSession(project, account, settings.tokenLife));
   }
-  countMail(call.sender);
+  countMail('account', call.sender);
   await sendLink(project, account, 'signup', redirectTo);
   return answer(account);
 }
@@ -156,7 +156,7 @@ async function signOut(call: Call): Promise<Answer> {
 
 async function recover(call: Call, settings: AuthSettings) {
   const form = await readJson(call, z.object({ email }));
-  countMail(call.sender);
+  countMail('account', call.sender);
   const account = await accountByEmail(call.project.owner, form.email);
   const redirectTo = allowedRedirect(call.query.get('redirect_to'), settings.siteUrl);
   if (account) await sendLink(call.project, account, 'recovery', redirectTo);

@@ -39,5 +39,8 @@ export async function limitAttempts<T>(account: string, attempt: () => Promise<T
   return result;
 }
 
-/** Mails fill the disk, and the mailbox of whoever they are for. A busy evening needs a few. */
-export const countMail = (sender: string) => countTry(`mails ${sender}`, 20);
+/**
+ * Mails fill the disk, and the mailbox of whoever they are for. A busy evening needs a few of each kind:
+ * an hour of refused documents must not keep back the mail about the cash.
+ */
+export const countMail = (kind: string, sender: string) => countTry(`${kind} mails ${sender}`, 20);

@@ -9,7 +9,7 @@ export const REGISTRY = 'registry';
 
 /** Anybody may have a mail sent, but not a thousand. */
 const mail = (send: (call: Call) => Promise<Answer>) => async (call: Call) => {
-  countMail(call.sender);
+  countMail(call.path, call.sender);
   return send(call);
 };
 

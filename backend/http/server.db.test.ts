@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { request } from 'node:http';
 import { afterAll, afterEach, describe, expect, test } from 'vitest';
 import { localFetch } from '../local-network';
 import { openBar } from '../rest/testing/bar';
@@ -104,6 +106,21 @@ test('whoever is not signed in sends little, and no photo at all', async () => {
   expect((await send('/practice/e-invoices/invoices', 100_001)).status).toBe(401);
   // Not "too large": it was refused unread.
   expect((await send('/storage/v1/object/photos/a.jpg', 1_000_000)).status).toBe(403);
+});
+
+test('strangers who never end their requests keep nobody behind their address from signing in', async () => {
+  const { port } = new URL(bar.url);
+  const headers = { host: new URL(bar.url).host, apikey: bar.publicKey, 'content-length': 9 };
+  const stalled = Array.from({ length: 6 }, () => {
+    const call = request({ port, method: 'POST', path: '/auth/v1/token', headers });
+    call.on('error', () => {}).write('{');
+    return call;
+  });
+  await Promise.all(stalled.map((call) => once(call, 'socket')));
+  const body = '{"email":"ana@example.com","password":"x"}';
+  const signIn = { method: 'POST', body, headers: { apikey: bar.publicKey } };
+  expect((await ask('/auth/v1/token?grant_type=password', signIn)).status).toBe(400);
+  for (const call of stalled) call.destroy();
 });
 
 test('a page from anywhere can read every answer, errors too', async () => {

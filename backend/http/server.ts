@@ -100,7 +100,10 @@ async function answer(
   const caller = route.hasOwnKeys ? anonymous : await callerOf(project, request, isOpen);
   const sender = senderOf(request, options.proxy);
   const isStranger = caller.role === 'anon';
-  if (isStranger) await admitStranger(sender, response);
+  // A line for each area: guests who load pictures keep nobody behind the same address from signing in.
+  const admit = async () => isStranger && admitStranger(`${start} ${sender}`, response);
+  const isReading = method === 'GET' || method === 'HEAD';
+  if (isReading) await admit();
   const most = isStranger && !route.hasOwnKeys ? Math.min(route.limit, SMALL) : route.limit;
   return route.answer({
     project,
@@ -112,8 +115,14 @@ async function answer(
     headers: request.headers,
     readBody: async (limit = most) => {
       const { 'content-length': length, 'transfer-encoding': unmeasured } = request.headers;
-      if (unmeasured || Number(length) > SMALL) await admitLarge(sender, response);
-      return readBody(request, Math.min(limit, most));
+      if (unmeasured || Number(length) > SMALL) {
+        // By device: ten tablets may share an address, and one of them lose the Wi-Fi in the middle.
+        await admitLarge(String(caller.claims.session_id ?? sender), response);
+      }
+      const body = await readBody(request, Math.min(limit, most));
+      // Only now: whoever sends a letter a minute would keep the place.
+      if (!isReading) await admit();
+      return body;
     },
   });
 }

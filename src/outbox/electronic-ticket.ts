@@ -1,4 +1,5 @@
 import { documentAttemptsService } from '../sales/invoicing/document-attempts-service';
+import { warnOfSecondDocument } from '../sales/invoicing/issue-once';
 import { issueTicket } from '../sales/invoicing/sale-documents';
 import { salesService } from '../sales/sales-service';
 import { changePosOutboxEntry, findPosOutboxEntry } from './outbox';
@@ -14,8 +15,9 @@ export async function issueElectronicTicket(ticket: CreateElectronicTicketVariab
   const id = posOutboxEntryId({ kind: 'createElectronicTicket', variables: ticket });
   const entry = findPosOutboxEntry(id);
   if (entry?.invoiceId) {
-    await documentAttemptsService.finish(saleId, entry.invoiceId);
-    return entry.invoiceId;
+    const current = await documentAttemptsService.finish(saleId, entry.invoiceId);
+    if (current !== entry.invoiceId) warnOfSecondDocument(entry.invoiceId);
+    return current;
   }
   const leaveToPeople = async (reason?: string) => {
     console.warn('Failed to create electronic ticket:', reason);

@@ -30,6 +30,14 @@ function companyOf({ headers }: PracticeCall) {
   return key;
 }
 
+function countDocumentMail({ sender }: PracticeCall) {
+  try {
+    countMail('document', sender);
+  } catch {
+    throw refuse(429, 'Se enviaron demasiados correos seguidos. Espere unos minutos.');
+  }
+}
+
 async function sendDocument(call: PracticeCall, { id, payload }: Document, to: string[]) {
   await sendMail(call.project, {
     to,
@@ -46,7 +54,7 @@ async function issue(call: PracticeCall, company: string) {
   if (customer && !/^\d{9,12}$/.test(customer.identification)) {
     throw refuse(422, 'La identificación del receptor no es válida.');
   }
-  if (customer) countMail(call.sender);
+  if (customer) countDocumentMail(call);
   const { id, key, consecutive } = await issueDocument(
     call.project,
     company,
@@ -88,7 +96,7 @@ const takeTurn = takeTurns();
 async function answerAbout(call: PracticeCall, company: string, id: string, action?: string) {
   const document = await findDocument(call.project, company, id);
   const { type, key, created_at, payload } = document;
-  if (call.method === 'POST') countMail(call.sender);
+  if (call.method === 'POST') countDocumentMail(call);
   switch (`${call.method} ${action ?? ''}`) {
     case 'GET ':
       return json(200, { status: statusOf(document), type, key, created_at, payload });

@@ -1,8 +1,9 @@
 import { normalizeSlug } from '../../data/registry-client';
 import { tenantService } from '../../data/tenant-service';
+import { knownReason } from '../../i18n/describe-failure';
 import type { TranslationKey } from '../../i18n/translate';
 import { isDesktopApp } from '../../platform/environment';
-import { errorMessage, isNetworkError } from '../../platform/failures';
+import { errorMessage } from '../../platform/failures';
 import { installationSettings } from '../../platform/settings';
 import { useAuthStore } from '../../session/auth-store';
 
@@ -46,8 +47,9 @@ export async function requestRecoveryLink(
   });
   if (!error) return null;
   console.error('Error sending the recovery link:', error);
-  if (isNetworkError(error)) return { key: 'Errors.connectionFailed' };
   if (isMailFailure(error.message, error.status)) return { key: 'Auth.emailServiceNotConfigured' };
+  const key = knownReason(error);
+  if (key) return { key };
   const text = errorMessage(error);
   return text ? { text } : { key: 'Auth.resetPasswordError' };
 }

@@ -1,5 +1,6 @@
 import { type FormEvent, startTransition, useState } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { Translator } from '../../i18n/translate';
 import { isNetworkError } from '../../platform/failures';
@@ -19,7 +20,8 @@ function explain(failure: Error, translator: Translator): string {
   if (message.includes('Invalid login credentials')) {
     return translator('Errors.invalidEmailOrPassword');
   }
-  return message;
+  const reason = knownReason(failure);
+  return reason ? translator(reason) : message;
 }
 
 export function useSignInForm() {

@@ -87,6 +87,9 @@ export const invoices = {
   documentUnclearExists: 'It exists',
   documentNumber: 'Number of the document',
   documentNotFound: 'There is no electronic document {{number}}',
+  documentOfOtherSale: '{{number}} is the document of another sale: {{name}}',
+  secondDocument:
+    'An answer came late: a sale now has two electronic documents. Void the one that it does not show: {{number}}',
   documentMissing: 'No electronic document yet: {{name}}',
   documentNotIssued: 'This sale has no electronic document yet.',
   documentUnanswered: 'An electronic document was sent, and no answer came. It may exist.',

@@ -90,6 +90,9 @@ export const invoices: typeof english = {
   documentUnclearExists: 'Sí existe',
   documentNumber: 'Número del documento',
   documentNotFound: 'No existe el documento electrónico {{number}}',
+  documentOfOtherSale: '{{number}} es el documento de otra venta: {{name}}',
+  secondDocument:
+    'Una respuesta llegó tarde: una venta quedó con dos documentos electrónicos. Anula el que no aparece en ella: {{number}}',
   documentMissing: 'Todavía sin documento electrónico: {{name}}',
   documentNotIssued: 'Esta venta todavía no tiene documento electrónico.',
   documentUnanswered: 'Se envió un documento electrónico y no llegó respuesta. Puede que exista.',

@@ -1,4 +1,5 @@
 import { getBackendClient } from '../../data/tenant-service';
+import { toCreditNoteId } from './credit-note-id';
 
 const sales = () => getBackendClient().from('sales');
 
@@ -74,13 +75,35 @@ export const documentAttemptsService = {
     return count ?? 0;
   },
 
-  /** The document that the sale has from now on; none after one was annulled for another. */
-  async finish(saleId: string, invoiceId: string | null) {
-    await sales()
+  /**
+   * Gives the sale its new document, or none after one was annulled for another, and answers which one it
+   * has. `previous` is what it had when the new one was sent: an answer that comes late takes the place of
+   * nothing that was issued meanwhile.
+   */
+  async finish(saleId: string, invoiceId: string | null, previous?: string) {
+    const change = sales()
       .update({ invoice_id: invoiceId, document_attempt: null })
+      .eq('id', saleId);
+    await (previous
+      ? change.eq('invoice_id', previous)
+      : change.is('invoice_id', null)
+    ).throwOnError();
+    const { data: sale } = await sales()
+      .select('invoice_id')
       .eq('id', saleId)
-      .select('id')
       .single()
       .throwOnError();
+    return sale.invoice_id;
+  },
+
+  /** Whose document it is already, if another sale has it. */
+  async findOtherSale(saleId: string, documentId: string) {
+    const { data: others } = await sales()
+      .select('customer_name')
+      .in('invoice_id', [documentId, toCreditNoteId(documentId)])
+      .neq('id', saleId)
+      .limit(1)
+      .throwOnError();
+    return others[0];
   },
 };

@@ -2,9 +2,16 @@ import { randomUUID } from 'node:crypto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { connectPractice } from '../../session/testing/practice';
 import { openRestaurant } from '../../tabs/testing/restaurant';
+import { notify } from '../../ui/notify';
 import { CLIENT_FORM_DEFAULTS } from '../customers/client';
 import { line, sale as saleOf } from '../testing/sale';
-import { acceptCreditNote, annulDocument, issueInvoice } from './sale-documents';
+import {
+  acceptCreditNote,
+  acceptDocument,
+  annulDocument,
+  DocumentOfOtherSale,
+  issueInvoice,
+} from './sale-documents';
 
 const restaurant = await openRestaurant();
 afterAll(restaurant.close);
@@ -61,6 +68,27 @@ test('after a lost answer nothing is sent again until somebody has looked', asyn
   expect(await issue(sale)).toMatchObject({ reason: 'unclear' });
   expect(project.switches.count(invoices)).toBe(1);
   expect(await issue(sale, true)).toMatchObject({ isIssued: true, isStored: true });
+});
+
+test('a late answer takes the place of nothing that was issued meanwhile, and is told', async () => {
+  const sale = await sold();
+  project.switches.set(invoices, 2_000);
+  const late = issue(sale);
+  await vi.waitFor(() => expect(project.switches.count(invoices)).toBe(1));
+  await issue(sale, true);
+  const invoiceId = await invoiceOf(sale);
+  expect(invoiceId).toMatch(/^practica-/);
+  const warn = vi.spyOn(notify, 'warning').mockReturnValue(undefined);
+  expect(await late).toMatchObject({ isIssued: true, invoiceId });
+  expect(await invoiceOf(sale)).toBe(invoiceId);
+  expect(warn).toHaveBeenCalledOnce();
+});
+
+test('a document that was found goes to no second sale', async () => {
+  const [first, second] = [await sold(), await sold()];
+  await issue(first);
+  const number = (await invoiceOf(first)) ?? '';
+  await expect(acceptDocument(second, number)).rejects.toThrow(DocumentOfOtherSale);
 });
 
 test('a refused invoice can be corrected and sent again', async () => {

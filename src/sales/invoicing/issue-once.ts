@@ -1,9 +1,11 @@
+import { translateNow } from '../../i18n/languages';
 import { errorMessage } from '../../platform/failures';
 import { delay } from '../../platform/patience';
 import { generateUuid } from '../../platform/uuid';
 import type { CreateInvoiceResult } from '../../session/e-invoices/e-invoice-service';
 import { sendSupportEmail } from '../../session/e-invoices/support-notices';
 import { getCachedCurrentOrganization } from '../../session/organization-cache';
+import { notify } from '../../ui/notify';
 import { type DocumentObstacle, documentAttemptsService } from './document-attempts-service';
 
 type Refusal = DocumentObstacle | { reason: 'refused'; message: string };
@@ -82,8 +84,11 @@ export async function issueOnce({
   }
   if (answer.invoice_id) await keepId?.(answer.invoice_id);
   try {
-    await persistently(() => documentAttemptsService.finish(sale.id, invoiceId));
-    return { isIssued: true, answer, invoiceId, isStored: true };
+    const current = await persistently(() =>
+      documentAttemptsService.finish(sale.id, invoiceId, sale.invoiceId),
+    );
+    if (current !== invoiceId) warnOfSecondDocument(answer.invoice_id);
+    return { isIssued: true, answer, invoiceId: current, isStored: true };
   } catch (error) {
     if (keepId) throw error;
     console.error('Failed to store invoice_id for sale', errorMessage(error));
@@ -106,6 +111,14 @@ async function reserve(sale: OneDocument['sale'], attemptId: string, takesOver?:
 
 const logFailure = (error: unknown) =>
   console.error('A document that was refused still counts as sent:', errorMessage(error));
+
+/** Somebody took the sale over while this one was on its way. Stays until it was read: nothing else names it. */
+export function warnOfSecondDocument(number = '') {
+  notify.warning(translateNow('Invoices.secondDocument', { number }), {
+    duration: Number.POSITIVE_INFINITY,
+    closeButton: true,
+  });
+}
 
 /** A document exists that the restaurant has lost sight of. */
 async function tellSupport(saleId: string, name: string, message: string, error?: unknown) {

@@ -76,9 +76,18 @@ export async function issueTicket(
   });
 }
 
+/** A number that was mistyped, or taken from the line above. */
+export class DocumentOfOtherSale extends Error {
+  constructor(readonly customerName: string) {
+    super(`The document belongs to the sale of ${customerName}`);
+  }
+}
+
 /** Somebody has found the ticket or the invoice whose answer was lost. */
 export async function acceptDocument(sale: { id: string; invoiceId?: string }, documentId: string) {
   const { key } = await getInvoice(documentId);
+  const other = await documentAttemptsService.findOtherSale(sale.id, documentId);
+  if (other) throw new DocumentOfOtherSale(other.customer_name);
   return issueOnce({
     sale,
     takesOver: true,

@@ -18,6 +18,7 @@ import {
   acceptCreditNote,
   acceptDocument,
   annulDocument,
+  DocumentOfOtherSale,
   issueInvoice,
   issueTicket,
 } from './sale-documents';
@@ -92,6 +93,16 @@ export function useSalesInvoiceActions({
     return true;
   };
 
+  const whyNotAccepted = (error: unknown, number: string) => {
+    if (error instanceof HaciendaRefusal && error.status === 404) {
+      return translator('Invoices.documentNotFound', { number });
+    }
+    if (error instanceof DocumentOfOtherSale) {
+      return translator('Invoices.documentOfOtherSale', { number, name: error.customerName });
+    }
+    return translator(knownReason(error) ?? 'Errors.unexpectedError');
+  };
+
   /** Whether to issue it after all, or the document that somebody has found. */
   const askWhetherIssued = async (invoiceId?: string) => {
     for (;;) {
@@ -100,11 +111,7 @@ export function useSalesInvoiceActions({
       try {
         return await acceptDocument({ id: sale.id, invoiceId }, answer.exists);
       } catch (error) {
-        notify.error(
-          error instanceof HaciendaRefusal && error.status === 404
-            ? translator('Invoices.documentNotFound', { number: answer.exists })
-            : translator(knownReason(error) ?? 'Errors.unexpectedError'),
-        );
+        notify.error(whyNotAccepted(error, answer.exists));
       }
     }
   };
