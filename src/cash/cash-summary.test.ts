@@ -4,7 +4,12 @@ import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
 import { isPreviousDayUnbalanced } from './close-out/previous-day';
-import { canCloseDayWith, hasCashSinceLastCount, summarizeShifts } from './shifts/shift-summaries';
+import {
+  canCloseDayWith,
+  hasCashSinceLastCount,
+  nextShift,
+  summarizeShifts,
+} from './shifts/shift-summaries';
 import { type CashDay, computeDaySummary } from './summary/cash-summary';
 
 const card = method('Tarjeta', 4);
@@ -171,6 +176,21 @@ test('a shift opens with what the one before left, and the day expects what the 
     shiftFloatAdjustment: -115_000,
     expectedCashUsd: 0,
   });
+});
+
+test('a shift that is counted the night before its day has what came in since the opening', () => {
+  const sales = [
+    paid([[colones, 9_000]], { saleDate: at(13, 19), soldAt: at(13, 19) }),
+    paid([[colones, 6_000]], { saleDate: at(14, 4), soldAt: at(13, 21) }),
+    paid([[colones, 3_000]], { saleDate: at(14, 4), soldAt: at(13, 23) }),
+  ];
+  const openings = [{ ...opening, openedAt: at(13, 20) }];
+  const withdrawals = [taken(1_000, '2026-03-14', at(13, 20, 30))];
+  const reopened = day({ openings, sales, withdrawals });
+  const first = nextShift(reopened, at(13, 22));
+  expect(first.expectedCash).toBe(55_000);
+  const shifts = [shift({ ...first, balancedAt: at(13, 22), startingCash: 20_000 })];
+  expect(nextShift({ ...reopened, shifts }, at(14, 2)).expectedCash).toBe(23_000);
 });
 
 test('the day is closed with its last shift, never with its only one', () => {

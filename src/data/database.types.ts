@@ -1265,6 +1265,7 @@ export type Database = {
           organization_id: string | null;
           payment_method_id: string | null;
           payment_methods: Json | null;
+          recorded_at: string | null;
           sale_date: string | null;
           service_charge: number | null;
           service_charge_rate: number | null;

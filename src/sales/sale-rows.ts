@@ -1,3 +1,4 @@
+import { min } from 'date-fns';
 import { roundMoney } from '../catalog/amounts/prices';
 import type { Row } from '../data/rows';
 import type { PaymentMethod } from '../tabs/payments/payment-method';
@@ -84,6 +85,7 @@ export function mapSaleRow(row: SaleRow, names: SaleNames): Sale {
     }),
     totalDollarsReceived: dollars === undefined ? undefined : Number(dollars),
     saleDate: new Date(row.sale_date),
+    soldAt: min([row.sale_date, row.recorded_at ?? row.sale_date]),
     soldBy: row.sold_by ?? undefined,
     soldBySimpleUserId: row.sold_by_simple_user_id ?? undefined,
     soldByName,

@@ -21,7 +21,10 @@ export type Sale = {
   total: number;
   paymentMethods: SalePayment[];
   totalDollarsReceived?: number;
+  /** The day that it counts for follows from this: after a close-out it lies ahead. */
   saleDate: Date;
+  /** When the money came in. */
+  soldAt: Date;
   soldBy?: string;
   soldBySimpleUserId?: string;
   soldByName?: string;

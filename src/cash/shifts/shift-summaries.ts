@@ -1,7 +1,8 @@
+import { min } from 'date-fns';
 import { currentTime } from '../../platform/clock';
 import { BUSINESS_DAY_START_HOUR, getNextBusinessDayStart } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
-import { getPreviousStartingCash, toLocalDate } from '../close-out-dates';
+import { findOpeningForDate, getPreviousStartingCash, toLocalDate } from '../close-out-dates';
 import {
   atRecordedRate,
   type CashDay,
@@ -9,6 +10,7 @@ import {
   computeRangeSummary,
   getLastCountedShift,
 } from '../summary/cash-summary';
+import { isSaleOnBusinessDate } from '../summary/counted-sales';
 
 export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummary };
 
@@ -24,15 +26,22 @@ export const summarizeShifts = (day: CashDay, now = currentTime()): CountedShift
     return { shift, end, summary: computeRangeSummary(atRate, shift.startTime, end, openingCash) };
   });
 
+/** Four in the morning, or the night before, when it was opened or something was sold for it then. */
+function startOf({ date, sales, balances, openings }: CashDay) {
+  const morning = toLocalDate(date);
+  morning.setHours(BUSINESS_DAY_START_HOUR);
+  const opening = findOpeningForDate(date, balances, openings);
+  const sold = sales.filter(isSaleOnBusinessDate(date)).map(({ soldAt }) => soldAt);
+  return min([morning, opening?.openedAt ?? morning, ...sold]);
+}
+
 /** Where the next shift of this day begins, and with how much. */
 export function nextShift(day: CashDay, now = currentTime()) {
   const last = day.shifts.reduce<ShiftClosure | null>(
     (latest, shift) => (latest && latest.endTime >= shift.endTime ? latest : shift),
     null,
   );
-  const morning = toLocalDate(day.date);
-  morning.setHours(BUSINESS_DAY_START_HOUR);
-  const startTime = last?.endTime ?? morning;
+  const startTime = last?.endTime ?? startOf(day);
   const openingCash = last?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
   const { expectedCash, expectedCard } = computeRangeSummary(day, startTime, now, openingCash);
   return { startTime, endTime: now, expectedCash, expectedCard };

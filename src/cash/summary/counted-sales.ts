@@ -14,7 +14,7 @@ export const isSaleOnBusinessDate = (date: string) => (sale: Sale) =>
 
 /** The end belongs to the next shift. */
 export const isSaleBetween = (start: Date, end: Date) => (sale: Sale) =>
-  !isCreditNoteId(sale.invoiceId) && sale.saleDate >= start && sale.saleDate < end;
+  !isCreditNoteId(sale.invoiceId) && sale.soldAt >= start && sale.soldAt < end;
 
 export const isCashPayment = ({ paymentMethod }: SalePayment) => isCashMethod(paymentMethod);
 

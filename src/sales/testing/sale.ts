@@ -36,7 +36,7 @@ export const line = (name: string, values: Partial<SaleItem> = {}): SaleItem => 
 });
 
 export function sale(values: Partial<Sale> = {}): Sale {
-  const total = values.total ?? 1000;
+  const { total = 1000, saleDate = new Date(2024, 4, 4, 20, 15) } = values;
   return {
     id: 'sale',
     tabId: 'tab',
@@ -47,7 +47,8 @@ export function sale(values: Partial<Sale> = {}): Sale {
     discount: 0,
     total,
     paymentMethods: [{ id: 'payment', paymentMethod: colones, amount: total }],
-    saleDate: new Date(2024, 4, 4, 20, 15),
+    saleDate,
+    soldAt: saleDate,
     soldBySimpleUser: null,
     soldByProfile: null,
     needsDocument: false,
