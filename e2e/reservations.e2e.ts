@@ -30,9 +30,9 @@ test('a booking whose answer got lost is still one booking, on every device', as
   await page.getByText('An unexpected error occurred').waitFor();
   await save.dblclick();
   await form.waitFor({ state: 'hidden' });
-  await hour(page, /^Wednesday.* 19:00: 1\sreservations · 25\sguests$/).waitFor();
+  await hour(page, /^Wednesday.* 19:00: 1\sreservation · 25\sguests$/).waitFor();
 
-  await hour(other, /^Wednesday.* 19:00: 1\sreservations/).click();
+  await hour(other, /^Wednesday.* 19:00: 1\sreservation/).click();
   await press(other, /^Familia Mora/);
   await press(other, 'Delete');
   await other.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
@@ -69,5 +69,5 @@ test('what guests book on the site for them appears on the calendar', async () =
   await book('13:45');
   await site.getByText('Su mesa está reservada').waitFor();
   await press(page, 'Cancel');
-  await hour(page, /^Tuesday.*: 1\sreservations · 2\sguests$/).waitFor();
+  await hour(page, /^Tuesday.*: 1\sreservation · 2\sguests$/).waitFor();
 });

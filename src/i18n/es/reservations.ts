@@ -7,7 +7,8 @@ export const reservations: typeof english = {
   outsideHours: 'Esa hora está fuera del horario',
   outsideHoursDescription: 'Las reservaciones son de {{opens}} a {{closes}}.',
   closedDay: 'Ese día no se aceptan reservaciones',
-  slotSummary: '{{count}} reservaciones · {{pax}} personas',
+  countOne: '1 reservación',
+  countMany: '{{count}} reservaciones',
   create: 'Nueva reservación',
   showMore: '+{{count}} más',
   previous: 'Anterior',
@@ -18,6 +19,7 @@ export const reservations: typeof english = {
   slotListTitle: 'Reservaciones de las {{time}}',
   slotListDescription:
     'Selecciona una reservación para verla o editarla, o agrega otra a esta hora.',
+  slotListPaxOne: '1 persona',
   slotListPax: '{{pax}} personas',
   closedDayDescription: 'No se aceptan reservaciones el {{date}}.',
   edit: 'Editar reservación',

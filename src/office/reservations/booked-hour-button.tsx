@@ -2,6 +2,7 @@ import { format } from 'date-fns';
 import { Users } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateLocale } from '../../ui/date-locale';
+import { guestsText } from './guests-text';
 import type { BookedHour } from './hour-load';
 
 type BookedHourButtonProps = {
@@ -19,11 +20,11 @@ export function BookedHourButton({ hour, onSelect, isColumn, showTime }: BookedH
   const locale = useDateLocale();
   const pax = String(hour.reservations.reduce((sum, reservation) => sum + reservation.pax, 0));
   const count = String(hour.reservations.length);
+  const booked = translator(count === '1' ? 'Reservations.countOne' : 'Reservations.countMany', {
+    count,
+  });
   // A number stays beside what it counts.
-  const title = translator('Reservations.slotSummary', { count, pax }).replace(
-    /(\d) /g,
-    '$1\u00a0',
-  );
+  const title = `${booked} · ${guestsText(pax, translator)}`.replace(/(\d) /g, '$1\u00a0');
   return (
     <button
       type="button"

@@ -10,6 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '../../ui/dialog';
+import { guestsText } from './guests-text';
 import type { Reservation } from './reservation';
 
 type HourReservationsDialogProps = {
@@ -50,7 +51,7 @@ export function HourReservationsDialog({
                   {reservation.customerName}
                 </span>
                 <span className="whitespace-nowrap text-muted-foreground text-sm">
-                  {translator('Reservations.slotListPax', { pax: String(reservation.pax) })}
+                  {guestsText(String(reservation.pax), translator)}
                 </span>
                 <ChevronRight aria-hidden className="size-4 text-muted-foreground" />
               </button>
