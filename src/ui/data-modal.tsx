@@ -45,7 +45,7 @@ export function DataModal({
     <Dialog open={isOpen} onOpenChange={onClose}>
       <DialogContent className={cn(maxWidth, maxHeight)}>
         <DialogHeader>
-          <DialogTitle className="flex items-center gap-2 pr-10 text-left leading-6 [&_svg]:shrink-0">
+          <DialogTitle className="flex items-center gap-2 leading-6 [&_svg]:shrink-0">
             {icon}
             {title}
           </DialogTitle>

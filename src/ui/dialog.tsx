@@ -53,13 +53,8 @@ export function DialogContent({
   );
 }
 
-// A long title or question must end before the button that closes. Centred on phones, it keeps as
-// much free on its other side.
-export const DialogHeader = styled(
-  'div',
-  `${overlayHeader} gap-1.5 px-8 max-sm:text-balance sm:pl-0`,
-  'DialogHeader',
-);
+// A long title or question must end before the button that closes.
+export const DialogHeader = styled('div', `${overlayHeader} gap-1.5 pr-8`, 'DialogHeader');
 export const DialogFooter = styled('div', overlayFooter, 'DialogFooter');
 export const DialogTitle = styled(
   DialogPrimitive.Title,

@@ -15,6 +15,6 @@ export const nearlyFullScreen = 'h-[calc(100dvh-2rem)] max-w-7xl 2xl:h-[85dvh]';
 export const fade =
   'duration-100 data-[state=open]:animate-in data-[state=closed]:animate-out data-[state=open]:fade-in-0 data-[state=closed]:fade-out-0';
 
-export const overlayHeader = 'flex flex-col text-center sm:text-left';
+export const overlayHeader = 'flex flex-col';
 
 export const overlayFooter = 'flex flex-col-reverse gap-2 sm:flex-row sm:justify-end';

@@ -73,7 +73,7 @@ export function InventoryInsightsDialog({ open, onOpenChange, currentOrganizatio
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent className="flex max-h-dvh max-w-3xl flex-col gap-0 p-0 sm:max-h-[calc(100dvh-3rem)]">
-        <DialogHeader className="shrink-0 border-b py-4 pr-16 pl-5 text-left sm:pl-5">
+        <DialogHeader className="shrink-0 border-b py-4 pr-16 pl-5">
           <DialogTitle className="flex items-center gap-2">
             <Sparkles className="size-5 text-primary" />
             {translator('AI.insights')}

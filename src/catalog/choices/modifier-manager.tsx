@@ -93,7 +93,11 @@ function ModifierCard({ modifier, onEdit }: ModifierCardProps) {
         )}
         {ingredients.length > 0 && (
           <Status>
-            {translator('Products.modifierIngredientsCount', { count: String(ingredients.length) })}
+            {ingredients.length === 1
+              ? translator('Products.modifierIngredientsOne')
+              : translator('Products.modifierIngredientsCount', {
+                  count: String(ingredients.length),
+                })}
           </Status>
         )}
       </div>

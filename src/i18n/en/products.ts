@@ -17,6 +17,7 @@ export const products = {
   modifierPriceDesc: 'Added to the product price each time this modifier is applied.',
   modifierIngredients: 'Ingredients used (Optional)',
   modifierIngredientsDesc: 'Deducted from stock for each unit of the product it is applied to.',
+  modifierIngredientsOne: '1 ingredient',
   modifierIngredientsCount: '{{count}} ingredients',
   confirmDeleteModifierTitle: 'Delete Modifier',
   confirmDeleteModifierDesc: 'Are you sure you want to delete the modifier %{name}?',

@@ -20,6 +20,7 @@ export const products: typeof english = {
   modifierIngredients: 'Ingredientes que consume (Opcional)',
   modifierIngredientsDesc:
     'Se descuentan del inventario por cada unidad del producto al que se aplica.',
+  modifierIngredientsOne: '1 ingrediente',
   modifierIngredientsCount: '{{count}} ingredientes',
   confirmDeleteModifierTitle: 'Eliminar Modificador',
   confirmDeleteModifierDesc: '¿Estás seguro de que deseas eliminar el modificador %{name}?',

@@ -44,7 +44,10 @@ export function HoursCalendar({
           className="border-r p-1.5 text-center capitalize aria-[current]:font-semibold aria-[current]:text-primary"
           aria-current={day.toDateString() === today ? 'date' : undefined}
         >
-          {format(day, 'EEE d', { locale })}
+          {/* All on one line, or all on two. */}
+          <span className="@max-[50rem]:block @max-[50rem]:w-min mx-auto">
+            {format(day, 'EEE d', { locale })}
+          </span>
         </div>
       ))}
       {getShownHours(rules, booked).flatMap((hour) => [

@@ -39,7 +39,7 @@ export function ExternalOrderItemEditor({
         // The first field would bring up the keyboard, over the lines.
         onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
       >
-        <DialogHeader className="shrink-0 border-b py-3 pr-16 pl-5 text-left sm:pl-5">
+        <DialogHeader className="shrink-0 border-b py-3 pr-16 pl-5">
           <DialogTitle>{translator('ExternalOrders.editOrder')}</DialogTitle>
           <DialogDescription>{order.customerName}</DialogDescription>
         </DialogHeader>

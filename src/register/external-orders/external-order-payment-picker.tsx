@@ -27,7 +27,7 @@ export function ExternalOrderPaymentPicker({ total, onSelect, onClose }: PickerP
   return (
     <Dialog open onOpenChange={onClose}>
       <DialogContent aria-describedby={undefined}>
-        <DialogHeader className="pr-12 pl-0 text-left">
+        <DialogHeader className="pr-12">
           <DialogTitle className="leading-9">
             {translator('ExternalOrders.paymentMethod')}
           </DialogTitle>

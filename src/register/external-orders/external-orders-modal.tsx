@@ -27,7 +27,7 @@ export function ExternalOrdersModal({
         onEscapeKeyDown={undefined}
         className="h-dvh max-w-3xl grid-rows-[auto_minmax(0,1fr)] overflow-hidden p-4 sm:h-[min(44rem,calc(100dvh-3rem))] sm:p-6"
       >
-        <DialogHeader className="pr-12 pl-0 text-left">
+        <DialogHeader className="pr-12">
           <DialogTitle className="leading-9">{translator('ExternalOrders.title')}</DialogTitle>
         </DialogHeader>
         <OrderLists {...orders} />

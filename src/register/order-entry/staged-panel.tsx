@@ -75,7 +75,7 @@ function StagedBar(props: StagedPanelProps) {
       <MainButton {...props} />
       <Sheet open={isOpen} onOpenChange={setIsOpen}>
         <SheetContent className="w-full gap-0 p-0">
-          <SheetHeader className="border-b p-4 text-left">
+          <SheetHeader className="border-b p-4">
             <SheetTitle>
               {translator('ProductsCatalog.stagedItemsTitle')} ({units})
             </SheetTitle>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
+import { cn } from '../../../ui/cn';
 import { ConfirmDialog } from '../../../ui/confirm-dialog';
 import { notify } from '../../../ui/notify';
 import { Panel } from '../../../ui/panel';
@@ -66,8 +67,8 @@ export function DeliveryLinesCard({ catalog, opened, onClose }: DeliveryLinesCar
       className="shrink-0"
       title={
         order ? (
-          <span className={isDuplicateOrder ? 'text-destructive' : undefined}>
-            {order.providerName} <span className="ml-2 font-normal">{order.orderId}</span>
+          <span className={cn('flex flex-wrap gap-x-3', isDuplicateOrder && 'text-destructive')}>
+            {order.providerName} <span className="font-normal">{order.orderId}</span>
           </span>
         ) : (
           translator('ProductsXML.excelInformationExtracted')

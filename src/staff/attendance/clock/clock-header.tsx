@@ -14,7 +14,7 @@ export function ClockHeader({ clock, name }: { clock: AttendanceClock; name: str
   const greeting = isArrival ? 'Attendance.greetingClockIn' : 'Attendance.greetingClockOut';
   const welcome = isArrival ? 'Attendance.welcomeClockIn' : 'Attendance.welcomeClockOut';
   return (
-    <DialogHeader className="pr-12 pl-0 text-left">
+    <DialogHeader className="pr-12">
       <DialogTitle className="flex items-center gap-2 leading-tight">
         <ClockIcon aria-hidden className="size-5 shrink-0 text-primary" />
         {isLoading ? translator('Global.loading') : translator(greeting, { name })}
