@@ -44,8 +44,8 @@ export function HoursCalendar({
           className="border-r p-1.5 text-center capitalize aria-[current]:font-semibold aria-[current]:text-primary"
           aria-current={day.toDateString() === today ? 'date' : undefined}
         >
-          {/* All on one line, or all on two. */}
-          <span className="@max-[50rem]:block @max-[50rem]:w-min mx-auto">
+          {/* The days of a week are all on one line, or all on two. */}
+          <span className={days.length > 1 ? 'mx-auto @max-[50rem]:block @max-[50rem]:w-min' : ''}>
             {format(day, 'EEE d', { locale })}
           </span>
         </div>
