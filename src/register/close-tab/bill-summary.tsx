@@ -42,7 +42,7 @@ export function BillBreakdown({ totals }: { totals: TabTotals }) {
       {rows
         .filter(([, amount]) => amount !== 0)
         .map(([label, amount, sign]) => (
-          <div key={label} className="flex justify-between gap-6 last:font-semibold">
+          <div key={label} className="flex justify-between gap-2 last:font-semibold">
             <dt>{label}</dt>
             <dd>
               {sign}

@@ -23,7 +23,7 @@ export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesP
           type="button"
           aria-pressed={method.id === chosenId}
           className={cn(
-            'flex h-16 min-w-0 flex-col items-center justify-center gap-1 rounded-lg border px-0.5 text-sm max-sm:text-[0.8125rem] sm:px-1.5 hover:bg-accent active:bg-accent',
+            'flex h-16 min-w-0 flex-col items-center justify-center gap-0.5 rounded-lg border px-0.5 text-sm max-sm:text-[0.8125rem] sm:px-1.5 hover:bg-accent active:bg-accent',
             method.id === chosenId && 'border-primary bg-primary/12 font-medium text-primary',
           )}
           onClick={() => onChoose(method)}

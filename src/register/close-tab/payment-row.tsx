@@ -55,7 +55,7 @@ export function PaymentRow({
   return (
     <li className={cn('grid min-w-0 gap-3', isPart && 'rounded-lg border p-2')}>
       {!isPart && tiles}
-      <div className={cn('flex items-center gap-1', isPart && 'max-sm:flex-wrap')}>
+      <div className={cn('flex items-center gap-1', isPart && '@max-md:flex-wrap')}>
         {isPart && (
           <Button
             variant="ghost"
@@ -77,8 +77,8 @@ export function PaymentRow({
         {isPart && <span className="grow" />}
         <ReceivedAmountInput
           id={amountId}
-          // A phone has no room for it beside the method and the button to remove it.
-          className={isPart ? 'max-sm:order-1 max-sm:w-full' : undefined}
+          // A phone and an upright tablet have no room for it beside the method and the button to remove it.
+          className={isPart ? '@max-md:order-1 @max-md:w-full' : undefined}
           amount={amount}
           currency={currency}
           onChange={onEnter}

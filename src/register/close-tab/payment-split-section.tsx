@@ -35,7 +35,7 @@ export function PaymentSplitSection({ payment }: { payment: PaymentState }) {
   const isShort = remaining > 0 && !isTyping;
   return (
     <ul
-      className="grid grid-cols-[minmax(0,1fr)] gap-3"
+      className="@container grid grid-cols-[minmax(0,1fr)] gap-3"
       aria-label={translator('Global.paymentMethod')}
     >
       {payments.map((row) => {

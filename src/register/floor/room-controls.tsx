@@ -32,7 +32,7 @@ export function RoomControls() {
   const open = (dialog: 'edit' | 'delete') => afterMenu(() => setOpenDialog(dialog));
 
   return (
-    <div className="flex min-w-0 grow basis-40 gap-2 md:w-76 md:grow-0 md:basis-auto">
+    <div className="flex min-w-0 grow basis-40 gap-2 md:w-56 md:grow-0 md:basis-auto lg:w-76">
       <Select value={room.id} onValueChange={setCurrentRoomId}>
         <SelectTrigger aria-label={translator('Rooms.selectRoom')} className="min-w-0 grow">
           <SelectValue />

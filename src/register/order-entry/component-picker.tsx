@@ -52,7 +52,7 @@ export function ComponentPicker({
       title={
         <>
           {product.name}
-          <PriceLabel className="mt-2 block text-base" price={product.price} />
+          <PriceLabel className="mt-2 block text-base tracking-normal" price={product.price} />
         </>
       }
       description={translator(

@@ -13,13 +13,13 @@ type PriceLabelProps = {
   isStacked?: boolean;
   /** Without the words for what is included, where many prices stand together. */
   isBrief?: boolean;
-  /** A phone shows only what the customer pays, in full size. */
-  isPaidPriceOnPhones?: boolean;
+  /** What the customer pays is the larger one, and on a phone the only one. */
+  isOnBill?: boolean;
 };
 
 /**
- * A price, and what the customer pays for it where the organization shows that. The net price is the
- * larger one, but the other is what everybody asks for: it is the one that stands out.
+ * A price, and what the customer pays for it where the organization shows that. In the catalog the net
+ * price is the larger one, but the other is what everybody asks for: it is the one that stands out.
  */
 export function PriceLabel({
   price,
@@ -27,7 +27,7 @@ export function PriceLabel({
   per = '',
   isStacked,
   isBrief,
-  isPaidPriceOnPhones,
+  isOnBill,
 }: PriceLabelProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
@@ -37,15 +37,19 @@ export function PriceLabel({
   return (
     <span className={className}>
       <span
-        className={cn('font-normal text-muted-foreground', isPaidPriceOnPhones && 'max-sm:sr-only')}
+        className={cn(
+          'font-normal text-muted-foreground',
+          isOnBill && 'text-[max(0.75rem,0.85em)] max-sm:sr-only',
+        )}
       >
         {net}
       </span>{' '}
       <small
         className={cn(
-          'font-semibold text-[max(0.75rem,0.85em)] text-foreground',
+          'font-semibold text-foreground',
+          isOnBill ? 'text-[1em]' : 'text-[max(0.75rem,0.85em)]',
           isStacked ? 'block' : 'ml-0.5 whitespace-nowrap',
-          isPaidPriceOnPhones && 'max-sm:ml-0 max-sm:text-[1em]',
+          isOnBill && 'max-sm:ml-0',
         )}
       >
         {formatAmount(getPriceWithIva(price))}

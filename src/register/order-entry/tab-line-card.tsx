@@ -74,7 +74,7 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
           <span className="col-start-1 text-muted-foreground text-xs sm:truncate">
             {/* Of one unit, a phone shows the price once. */}
             <span className={cn(item.quantity === 1 && 'max-sm:sr-only')}>
-              <PriceLabel isBrief isPaidPriceOnPhones price={unitPrice} />{' '}
+              <PriceLabel isBrief isOnBill price={unitPrice} />{' '}
               {!isWeighedItem(item) && (
                 <span className="max-sm:sr-only">{translator('Tabs.eachItem')}</span>
               )}
@@ -85,7 +85,7 @@ export const TabLineCard = memo(({ tabId, item, onMoveItem }: TabLineCardProps) 
           <PriceLabel
             isStacked
             isBrief
-            isPaidPriceOnPhones
+            isOnBill
             className="text-right font-semibold leading-tight sm:col-start-2 sm:row-span-2 sm:row-start-1"
             price={getLineTotal(item)}
           />

@@ -7,13 +7,17 @@ import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { isQuickSaleName } from '../workspace/tab-names';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 
-/**
- * Closes a quick sale of which nothing came, unless somebody has given it a name. The backend refuses
- * when another register has ordered on it, and it comes back.
- */
+/** Closes a quick sale of which nothing came, unless products are picked for it. */
 export function closeEmptyQuickSale(organizationId: string, tabId: string) {
   const { stagedTabId, stagedProducts } = useStagedProductsStore.getState();
-  if (stagedTabId === tabId && stagedProducts.length > 0) return;
+  if (stagedTabId !== tabId || stagedProducts.length === 0) closeUnordered(organizationId, tabId);
+}
+
+/**
+ * Leaves a quick sale that somebody has given a name. The backend refuses when another register has
+ * ordered on it, and it comes back.
+ */
+function closeUnordered(organizationId: string, tabId: string) {
   const tabs = getOpenTabs(organizationId);
   const tab = tabs.find(({ id }) => id === tabId);
   if (!tab?.isQuickSale || !isQuickSaleName(tab.customerName) || tab.items.length > 0) return;
@@ -25,14 +29,26 @@ export function closeEmptyQuickSale(organizationId: string, tabId: string) {
   );
 }
 
-/** What was picked for a quick sale is dropped when the next tab is chosen, and the sale with it. */
+/**
+ * What was picked for a quick sale is dropped when the next tab is chosen or the program is closed, and
+ * the sale with it.
+ */
 export function useDroppedQuickSales() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   useEffect(() => {
     if (!organizationId) return;
-    return useStagedProductsStore.subscribe((now, { stagedTabId, stagedProducts }) => {
+    const unsubscribe = useStagedProductsStore.subscribe((now, { stagedTabId, stagedProducts }) => {
       const isDropped = now.stagedTabId !== stagedTabId && stagedProducts.length > 0;
       if (isDropped && stagedTabId) closeEmptyQuickSale(organizationId, stagedTabId);
     });
+    const leave = () => {
+      const { selectedTabId } = useTabsUIStore.getState();
+      if (selectedTabId) closeUnordered(organizationId, selectedTabId);
+    };
+    window.addEventListener('pagehide', leave);
+    return () => {
+      unsubscribe();
+      window.removeEventListener('pagehide', leave);
+    };
   }, [organizationId]);
 }

@@ -47,7 +47,8 @@ function CategorySwitch() {
       value={mode}
       // Pressing the chosen one reports nothing chosen.
       onValueChange={(value) => value && setMode(value as CategoryTabsMode)}
-      className="grow md:w-76 md:grow-0"
+      // As wide as the list below it. Upright tablets need the room for the buttons.
+      className="grow md:w-56 md:grow-0 lg:w-76"
     >
       <SegmentedControl.Item value="open">{translator('Tabs.openTabs')}</SegmentedControl.Item>
       <SegmentedControl.Item value="credit">{translator('Tabs.creditTabs')}</SegmentedControl.Item>

@@ -39,12 +39,12 @@ function useWaitingScreen() {
 
 /** Also what the device knows of it, when no member is signed in who may read it. */
 function useOrganizationHere() {
-  const { currentOrganization } = useOrganizationContext();
+  const { currentOrganization, isLoading } = useOrganizationContext();
   const simpleUser = useAuthStore((state) => state.simpleUser);
   const slug = currentOrganization?.slug ?? readCurrentSlug() ?? '';
   const { data: known } = useQuery({ ...organizationQuery(slug), enabled: false });
   const id = currentOrganization?.id ?? simpleUser?.organization_id ?? known?.organization?.id;
-  return { id, slug };
+  return { id, slug, isLoading: !id && isLoading };
 }
 
 /** The waiting screen of a shared device: who works now? */
@@ -52,7 +52,7 @@ export function FastSwitch() {
   const translator = useTranslator();
   useWaitingScreen();
   const isSignedIn = useAuthStore((state) => state.user !== null);
-  const { id: organizationId, slug } = useOrganizationHere();
+  const { id: organizationId, slug, isLoading } = useOrganizationHere();
 
   const members = useFastSwitchMembers(organizationId);
   const simpleUsers = useSimpleUsers(organizationId, 'active');
@@ -62,6 +62,7 @@ export function FastSwitch() {
   const lists = [members, simpleUsers];
   // Without a connection a list that was never read waits, and is not known to be empty.
   const isWaiting =
+    isLoading ||
     lists.some((list) => list.isLoading) ||
     (accounts.length === 0 && lists.some((list) => list.isPaused));
 
