@@ -99,6 +99,11 @@ test('a quick sale of which nothing came does not stay open', async () => {
   await expect.poll(leftLater, PATIENCE).toBe(true);
   await row(page, 'Don Lencho').click();
   await expect.poll(leftLater, PATIENCE).toBe(false);
+
+  const leftByReload = await startQuickSale();
+  await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
+  await page.reload();
+  await expect.poll(leftByReload, PATIENCE).toBe(false);
 });
 
 test('what was picked for a tab that another register closes is named', async () => {

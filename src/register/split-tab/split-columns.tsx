@@ -126,7 +126,7 @@ function ColumnRow({ line, units, unitsAtFirst, price, icon, onPress }: ColumnRo
         <span className="min-w-0 grow">
           <span className="block truncate">{item.product.name}</span>
           <span className="block text-muted-foreground text-sm">
-            <PriceLabel isBrief price={price} />
+            <PriceLabel isBrief isOnBill price={price} />
             <LineDiscount item={item} />
           </span>
         </span>

@@ -12,7 +12,7 @@ export function SplitFooter({ form, canCreate }: SplitFooterProps) {
     <div className="flex shrink-0 flex-wrap items-center justify-end gap-3 border-t pt-4">
       <p className="mr-auto max-md:w-full">
         {translator('Tabs.splitTotal')}:{' '}
-        <PriceLabel className="font-semibold text-lg" price={form.total} />
+        <PriceLabel isOnBill className="font-semibold text-lg" price={form.total} />
       </p>
       <DialogClose asChild>
         <Button variant="outline" className="h-12 max-md:grow">

@@ -26,12 +26,12 @@ export function SplitItemRow({ line: { item, moving }, onMove }: SplitItemRowPro
       <label htmlFor={id} className="min-w-0">
         <span className="block truncate font-medium">{name}</span>
         <span className="block text-muted-foreground text-sm">
-          <PriceLabel isBrief price={item.unitPrice} /> {translator('Global.each')}
+          <PriceLabel isBrief isOnBill price={item.unitPrice} /> {translator('Global.each')}
           <LineDiscount item={item} />
         </span>
       </label>
       <span className="text-right">
-        {isSelected && <PriceLabel isStacked isBrief price={item.unitPrice * moving} />}
+        {isSelected && <PriceLabel isStacked isBrief isOnBill price={item.unitPrice * moving} />}
         <span className="block text-muted-foreground text-sm">
           {item.quantity} {translator('Global.available')}
         </span>

@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
+import { queryClient } from '../../data/query-client';
 import { buildMoveAllItemsAndCloseTabVariables } from '../../outbox/move-variables';
-import { getOpenTabs } from '../../outbox/open-tabs';
+import { getOpenTabs, openTabsQuery } from '../../outbox/open-tabs';
 import { sendWrite } from '../../outbox/send-write';
+import { readStoredText, removeStored, writeStoredText } from '../../platform/storage';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { isQuickSaleName } from '../workspace/tab-names';
@@ -29,6 +31,17 @@ function closeUnordered(organizationId: string, tabId: string) {
   );
 }
 
+/** The tab that was on the screen when the program was closed: too late to change it then. */
+const LEFT_TAB_KEY = 'tab-left-open';
+
+async function closeLeftQuickSale(organizationId: string) {
+  const tabId = readStoredText(LEFT_TAB_KEY);
+  if (!tabId) return;
+  await queryClient.fetchQuery({ ...openTabsQuery(organizationId), staleTime: 0 });
+  removeStored(LEFT_TAB_KEY);
+  closeUnordered(organizationId, tabId);
+}
+
 /**
  * What was picked for a quick sale is dropped when the next tab is chosen or the program is closed, and
  * the sale with it.
@@ -37,18 +50,20 @@ export function useDroppedQuickSales() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
   useEffect(() => {
     if (!organizationId) return;
+    // Without a connection it waits for the next start.
+    closeLeftQuickSale(organizationId).catch(() => undefined);
+    const noteTab = () => {
+      const { selectedTabId } = useTabsUIStore.getState();
+      if (selectedTabId) writeStoredText(LEFT_TAB_KEY, selectedTabId);
+    };
+    window.addEventListener('pagehide', noteTab);
     const unsubscribe = useStagedProductsStore.subscribe((now, { stagedTabId, stagedProducts }) => {
       const isDropped = now.stagedTabId !== stagedTabId && stagedProducts.length > 0;
       if (isDropped && stagedTabId) closeEmptyQuickSale(organizationId, stagedTabId);
     });
-    const leave = () => {
-      const { selectedTabId } = useTabsUIStore.getState();
-      if (selectedTabId) closeUnordered(organizationId, selectedTabId);
-    };
-    window.addEventListener('pagehide', leave);
     return () => {
       unsubscribe();
-      window.removeEventListener('pagehide', leave);
+      window.removeEventListener('pagehide', noteTab);
     };
   }, [organizationId]);
 }
