@@ -106,7 +106,8 @@ async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof 
   }
 }
 
-const OLD_LINE_PATIENCE_MS = 3_000;
+/** How long an answer may take before it is asked for on another line. */
+export const OLD_LINE_PATIENCE_MS = 3_000;
 
 /**
  * After the wifi was away for a moment, the browser still asks on lines that are dead. The next question

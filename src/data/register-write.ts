@@ -1,6 +1,7 @@
 import { PostgrestError } from '@supabase/supabase-js';
 import { isNetworkError } from '../platform/failures';
 import { delay } from '../platform/patience';
+import { OLD_LINE_PATIENCE_MS } from './backend-client';
 import type { Database, Json } from './database.types';
 import { OPERATOR_HEADER } from './operator-header';
 import { getBackendClient } from './tenant-service';
@@ -28,15 +29,16 @@ const isDeadlock = (error: unknown) =>
 
 /**
  * Runs one of the register's database functions. Each is a single transaction, and repeating one
- * changes nothing, so that a lost answer may be asked for again.
+ * changes nothing, so that a lost answer may be asked for again: soon at first, as the line may be dead.
  */
 export const writeToRegister = <Name extends keyof Functions>(
   name: Name,
   values: Values<Name>,
   { attempts, operatorId }: WriteOptions = {},
 ): Promise<Functions[Name]['Returns']> =>
-  untilAnswered(async () => {
+  untilAnswered(async (attempt) => {
     const write = getBackendClient().rpc(name, values as never);
+    if (attempt === 1) write.abortSignal(AbortSignal.timeout(OLD_LINE_PATIENCE_MS));
     if (operatorId !== undefined) write.setHeader(OPERATOR_HEADER, operatorId ?? '');
     const { data } = await write.throwOnError();
     return data as Functions[Name]['Returns'];
@@ -47,12 +49,12 @@ export const writeToRegister = <Name extends keyof Functions>(
  * knows itself again.
  */
 export async function untilAnswered<Answer>(
-  ask: () => PromiseLike<Answer>,
+  ask: (attempt: number) => PromiseLike<Answer>,
   attempts = ATTEMPTS,
 ): Promise<Answer> {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await ask();
+      return await ask(attempt);
     } catch (error) {
       if (attempt === attempts || !(isDeadlock(error) || isNetworkError(error))) throw error;
       await delay(150 * 2 ** (attempt - 1));
