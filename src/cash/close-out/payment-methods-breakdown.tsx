@@ -90,9 +90,12 @@ export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
 function ChangeSinceClose({ change }: { change: { cash: number; card: number } }) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
+  // The word joiner keeps the sign and its amount on one line.
+  const signed = (amount: number) =>
+    formatSigned(amount, formatAmount).replace(/^[+-]/, '$&\u2060');
   const changes = [
-    change.cash !== 0 && `${translator('Cash.cash')} ${formatSigned(change.cash, formatAmount)}`,
-    change.card !== 0 && `${translator('Cash.card')} ${formatSigned(change.card, formatAmount)}`,
+    change.cash !== 0 && `${translator('Cash.cash')} ${signed(change.cash)}`,
+    change.card !== 0 && `${translator('Cash.card')} ${signed(change.card)}`,
   ];
   return (
     <Notice>
