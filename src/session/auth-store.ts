@@ -3,7 +3,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { registerOperator } from '../data/operator-header';
 import { deviceStorage } from '../platform/storage';
-import { keepOperator, OPERATOR_KEY } from './kept-operator';
+import { keepOperatorChange, OPERATOR_KEY } from './kept-operator';
 import {
   type ActiveOperator,
   isSimpleUserOperator,
@@ -52,7 +52,7 @@ const operatorStorage = {
     if (value === lastWritten) return;
     lastWritten = value;
     deviceStorage.setItem(key, value);
-    void keepOperator(value);
+    void keepOperatorChange();
   },
 };
 

@@ -1,25 +1,35 @@
 import 'fake-indexeddb/auto';
 import { expect, test, vi } from 'vitest';
 
-/** A page that opens where the browser's own storage has this operator. */
-async function openPage(operator: string | null) {
+/** A page that opens with what the browser's own storage has. */
+async function openPage(storage: Map<string, string>) {
   vi.resetModules();
-  vi.stubGlobal('localStorage', { getItem: () => operator });
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => storage.get(key) ?? null,
+    setItem: (key: string, value: string) => storage.set(key, value),
+  });
   return import('./kept-operator');
 }
 
 test('after a power failure the device does not believe in who worked before the last one', async () => {
-  const before = await openPage(null);
+  vi.useFakeTimers({ toFake: ['Date'], now: 0 });
+  const storage = new Map<string, string>();
+  const before = await openPage(storage);
   expect(await before.isOperatorInDoubt()).toBe(false);
-  await before.keepOperator('manager');
-  await before.keepOperator('cashier');
+  vi.setSystemTime(1000);
+  await before.keepOperatorChange();
+  const atManager = new Map(storage);
+  vi.setSystemTime(2000);
+  await before.keepOperatorChange();
+  expect(await (await openPage(storage)).isOperatorInDoubt()).toBe(false);
 
-  const reloaded = await openPage('cashier');
-  expect(await reloaded.isOperatorInDoubt()).toBe(false);
+  const reloadedAtOnce = await openPage(new Map([...storage].map(([key]) => [key, '3000'])));
+  expect(await reloadedAtOnce.isOperatorInDoubt()).toBe(false);
 
-  const afterPowerFailure = await openPage('manager');
+  const afterPowerFailure = await openPage(atManager);
   // The page stores what it found before it asks.
-  const storing = afterPowerFailure.keepOperator('manager');
+  const storing = afterPowerFailure.keepOperatorChange();
   expect(await afterPowerFailure.isOperatorInDoubt()).toBe(true);
   await storing;
+  vi.useRealTimers();
 });
