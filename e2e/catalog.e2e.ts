@@ -207,7 +207,7 @@ test('whoever deletes a part of a bundle is told, and so is the cashier', async 
     .throwOnError();
   await client
     .from('products')
-    .insert({ ...dish, id: bundle, name: 'Merienda' })
+    .insert({ ...dish, id: bundle, name: 'Antojo de la tarde' })
     .throwOnError();
   await client
     .from('product_promotions')
@@ -237,13 +237,13 @@ test('whoever deletes a part of a bundle is told, and so is the cashier', async 
   const page = await openSignedIn('/products');
   await page.getByPlaceholder('Search Products').fill('cocada');
   await act(page, 'Cocada', 'Delete');
-  await page.getByText('It is part of: Merienda.').waitFor();
+  await page.getByText('It is part of: Antojo de la tarde.').waitFor();
   await press(page, 'Delete');
   await page.getByText('Product Removed').waitFor();
 
   await page.goto('/tabs');
   await press(page, 'Quick Sale');
   await page.getByPlaceholder('Search Products').fill('merienda');
-  await press(page, 'Merienda');
+  await press(page, 'Antojo de la tarde');
   await page.getByText('was deleted, so this product cannot be sold').waitFor();
 });

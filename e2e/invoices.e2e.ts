@@ -124,7 +124,9 @@ test('a refused ticket and an invoice form that was closed are made up for', asy
   );
   await openTab(page, 'Rechazada', 'Chifrijo');
   await press(page, /^Pay/);
+  const refusal = page.waitForResponse('**/e-invoices/invoices');
   await press(page, 'Complete Transaction');
+  await refusal;
   await page.getByRole('button', { name: /Not recorded/ }).waitFor();
   await page.unroute('**/e-invoices/invoices');
 

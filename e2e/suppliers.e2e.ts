@@ -95,18 +95,18 @@ test('an invoice is received once, with what the catalog did not know', async ()
   const before = await stockOf('ingredients', 'Leche');
   const page = await openSignedIn('/ingredients', PHONE);
   await acceptOrder(page);
-  const cream = { code: 'NAT', name: 'NATILLA', quantity: '900' };
+  const avocado = { code: 'AGU', name: 'AGUACATE', quantity: '900' };
   // Neither of the last two has a code of the supplier.
   const lines = [
     milk,
-    cream,
+    avocado,
     { name: 'PEREJIL', quantity: '40' },
     { name: 'BOLSAS', quantity: '9' },
   ];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('2 of 4').waitFor();
   // It was on the invoice, and not in the van.
-  await page.getByLabel('Select row: NATILLA').click();
+  await page.getByLabel('Select row: AGUACATE').click();
   await page.getByText('1 of 4').waitFor();
   await press(page, 'Add: PEREJIL');
   await press(page, 'Add Ingredient');
@@ -116,7 +116,7 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await acceptOrder(page);
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('3 of 4').waitFor();
-  await page.getByLabel('Select row: NATILLA').click();
+  await page.getByLabel('Select row: AGUACATE').click();
   await page.getByLabel('Quantity: LECHE').fill('2.600');
   await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
   await page.getByText('Pending ingredients').waitFor();
