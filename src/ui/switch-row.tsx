@@ -3,7 +3,7 @@ import { SettingRow } from './setting-row';
 import { Switch } from './switch';
 
 type SwitchRowProps = Omit<ComponentProps<typeof SettingRow>, 'children'> &
-  Pick<ComponentProps<typeof Switch>, 'checked' | 'disabled' | 'onCheckedChange'>;
+  Pick<ComponentProps<typeof Switch>, 'checked' | 'disabled' | 'autoFocus' | 'onCheckedChange'>;
 
 /** A setting that is on or off. */
 export const SwitchRow = ({ id, label, note, ...control }: SwitchRowProps) => (

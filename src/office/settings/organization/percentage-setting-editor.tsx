@@ -28,6 +28,8 @@ export function PercentageSettingEditor({ settingKey, setting }: PercentageSetti
         <SwitchRow
           id={settingKey}
           label={text('enable')}
+          // It takes the place of the one that was tapped, so that Enter saves.
+          autoFocus
           checked={setting.tempEnabled}
           disabled={setting.isUpdating}
           onCheckedChange={setting.setTempEnabled}
