@@ -16,6 +16,8 @@ export const tabs = {
   closeTab: 'Close Tab',
   selectPaymentMethod: 'Select a payment method to complete the transaction',
   amountToPay: 'Amount to Pay',
+  noExchangeRate: 'Without an exchange rate, dollars cannot be taken',
+  noExchangeRateDescription: 'Enter what a dollar is worth: Settings, Organization Settings.',
   noPaymentMethods: 'No payment methods available. Please add payment methods in Settings.',
   completeTransaction: 'Complete Transaction',
   itemDiscount: 'Item Discount',

@@ -18,6 +18,9 @@ export const tabs: typeof english = {
   closeTab: 'Cerrar cuenta',
   selectPaymentMethod: 'Selecciona un método de pago para completar la transacción',
   amountToPay: 'Monto a pagar',
+  noExchangeRate: 'Sin tipo de cambio no se puede cobrar en dólares',
+  noExchangeRateDescription:
+    'Indique cuánto vale un dólar en Configuración, Configuración de la organización.',
   noPaymentMethods:
     'No hay métodos de pago disponibles. Por favor agrega métodos de pago en Configuración.',
   completeTransaction: 'Completar pago',

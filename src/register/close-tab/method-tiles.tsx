@@ -1,6 +1,10 @@
+import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationContext } from '../../session/organization-context';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import { PaymentMethodIcon } from '../../tabs/payments/payment-method-icon';
+import { lacksExchangeRate } from '../../tabs/payments/payments';
 import { cn } from '../../ui/cn';
+import { notify } from '../../ui/notify';
 
 type MethodTilesProps = {
   label: string;
@@ -12,6 +16,14 @@ type MethodTilesProps = {
 
 /** Every way to pay, one tap away. */
 export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesProps) {
+  const translator = useTranslator();
+  const { currentOrganization } = useOrganizationContext();
+  const choose = (method: PaymentMethod) => {
+    if (!lacksExchangeRate(method, currentOrganization)) return onChoose(method);
+    notify.error(translator('Tabs.noExchangeRate'), {
+      description: translator('Tabs.noExchangeRateDescription'),
+    });
+  };
   return (
     <fieldset
       aria-label={label}
@@ -26,7 +38,7 @@ export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesP
             'flex h-16 min-w-0 flex-col items-center justify-center gap-0.5 rounded-lg border px-0.5 text-sm max-sm:text-[0.8125rem] sm:px-1.5 hover:bg-accent active:bg-accent',
             method.id === chosenId && 'border-primary bg-primary/12 font-medium text-primary',
           )}
-          onClick={() => onChoose(method)}
+          onClick={() => choose(method)}
         >
           <PaymentMethodIcon {...method} className="size-5 shrink-0" />
           <span className="line-clamp-2 max-w-full leading-tight">{method.name}</span>

@@ -3,6 +3,7 @@ import {
   capPaymentsToTotal,
   convertToOtherCurrency,
   isFullyPaid,
+  lacksExchangeRate,
   paymentRateOf,
   sumPaymentsInLocal,
 } from './payments';
@@ -22,6 +23,19 @@ test('dollars count at the rate, unless the bill is in dollars or nobody set a r
   expect(paymentRateOf({ currency: 'CRC', exchangeRate: 520 })).toBe(520);
   expect(paymentRateOf({ currency: 'USD', exchangeRate: 520 })).toBe(0);
 });
+
+test.each([
+  ['dollars', 'CRC', 0, true],
+  ['dollars', 'CRC', 520, false],
+  ['dollars', 'USD', 0, false],
+  ['colones', 'CRC', 0, false],
+])(
+  '%s on a bill in %s at the rate %d lack the rate: %s',
+  (id, currency, exchangeRate, isLacking) => {
+    const [method = {}] = METHODS.filter((known) => known.id === id);
+    expect(lacksExchangeRate(method, { currency, exchangeRate })).toBe(isLacking);
+  },
+);
 
 test.each([
   [10_000, 9999.995, true],

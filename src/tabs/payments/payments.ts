@@ -34,6 +34,15 @@ export const paymentRateOf = (
   organization?: { currency: string; exchangeRate: number } | null,
 ): number => (organization && organization.currency !== 'USD' ? organization.exchangeRate : 0);
 
+/** Without a rate, a bill of ₡10,650 would ask for $10,650. */
+export const lacksExchangeRate = (
+  method: Pick<PaymentMethod, 'defaultPaymentMethodId'>,
+  organization?: { currency: string; exchangeRate: number } | null,
+) =>
+  isDollarPaymentMethod(method) &&
+  organization?.currency !== 'USD' &&
+  !(paymentRateOf(organization) > 0);
+
 export const dollarsToLocal = (amount: number, rate: number) => (rate > 0 ? amount * rate : amount);
 
 export const localToDollars = (amount: number, rate: number) => (rate > 0 ? amount / rate : amount);

@@ -50,6 +50,9 @@ export function ExchangeRateEditor({ exchangeRate, isSaving, onSave }: ExchangeR
         />
         <ExchangeRateDialog />
       </div>
+      {exchangeRate === 0 && (
+        <p className="font-medium text-sm text-warning">{translator('Tabs.noExchangeRate')}</p>
+      )}
     </form>
   );
 }
