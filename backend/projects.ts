@@ -95,7 +95,9 @@ export async function openProjects(
       throw new Error(`"${slug}" cannot be an address: use up to 40 of a-z, 0-9 and "-".`);
     }
     if (entries.some((project) => project.slug === slug)) {
-      throw new Error(`There is a project "${slug}" already. Its keys are in ${file}.`);
+      // The sign-up calls them otherwise.
+      const keys = 'Its Anon Key is the "publicKey", and its Service Role Key the "serviceKey", in';
+      throw new Error(`There is a project "${slug}" already. ${keys} ${file}.`);
     }
     const added = await describe(slug, urlOf(slug));
     entries.push(added);

@@ -72,6 +72,9 @@ export const productsXml = {
   dismissOrderTitle: 'Dismiss the invoice of {{name}}?',
   dismissOrderDesc: 'It leaves the list for good, and nothing of it goes into stock.',
   linesLeftOut: 'These lines will not go into stock. Do you want to continue anyway?',
+  notInProducts:
+    'Lines for the kitchen only are received under Ingredients, with this same invoice.',
+  notInIngredients: 'Lines that you sell are received under Products, with this same invoice.',
   codeOfAnother: 'Check: the code is used by another supplier too',
   askAmount: 'The invoice says {{amount}}. How much is it in {{unit}}?',
 };

@@ -75,6 +75,8 @@ export const productsXml: typeof english = {
   dismissOrderTitle: '¿Descartar la factura de {{name}}?',
   dismissOrderDesc: 'Sale de la lista para siempre, y nada de ella entra al inventario.',
   linesLeftOut: 'Estas líneas no entrarán al inventario. ¿Desea continuar de todos modos?',
+  notInProducts: 'Lo que es solo para la cocina se recibe en Ingredientes, con esta misma factura.',
+  notInIngredients: 'Lo que usted vende se recibe en Productos, con esta misma factura.',
   codeOfAnother: 'Revise: otro proveedor también usa este código',
   askAmount: 'La factura dice {{amount}}. ¿Cuánto es en {{unit}}?',
 };

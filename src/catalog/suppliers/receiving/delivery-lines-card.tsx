@@ -22,6 +22,7 @@ const TEXTS = {
     saved: 'ProductsXML.productsSaved',
     unknownTitle: 'ProductsXML.productsNotInInventoryTitle',
     unknownText: 'ProductsXML.productsNotInInventoryDesc',
+    elsewhere: 'ProductsXML.notInProducts',
   },
   ingredients: {
     save: 'ProductsXML.saveIngredients',
@@ -29,6 +30,7 @@ const TEXTS = {
     saved: 'ProductsXML.ingredientsSaved',
     unknownTitle: 'ProductsXML.ingredientsNotInInventoryTitle',
     unknownText: 'ProductsXML.ingredientsNotInInventoryDesc',
+    elsewhere: 'ProductsXML.notInIngredients',
   },
 } as const;
 
@@ -133,6 +135,7 @@ export function DeliveryLinesCard({ catalog, opened, onClose }: DeliveryLinesCar
             </li>
           ))}
         </ul>
+        <p className="text-muted-foreground text-sm">{translator(texts.elsewhere)}</p>
       </ConfirmDialog>
     </Panel>
   );
