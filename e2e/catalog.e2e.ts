@@ -243,7 +243,7 @@ test('whoever deletes a part of a bundle is told, and so is the cashier', async 
 
   await page.goto('/tabs');
   await press(page, 'Quick Sale');
-  await page.getByPlaceholder('Search Products').fill('merienda');
+  await page.getByPlaceholder('Search Products').fill('antojo');
   await press(page, 'Antojo de la tarde');
   await page.getByText('was deleted, so this product cannot be sold').waitFor();
 });

@@ -75,6 +75,8 @@ test('only the ticket that is missing is printed again, marked, also after a rel
   await grill.setMood('hangs');
   await openTab(page, 'Recargada', 'Chifrijo', 'Café chorreado');
   await expect.poll(() => bar.papers).toHaveLength(2);
+  // The page hears a moment later that the bar has its paper.
+  await page.waitForTimeout(1_000);
   await page.reload();
   await page.getByText('Did the ticket of Recargada come out?').waitFor();
   await grill.setMood('prints');

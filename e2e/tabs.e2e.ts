@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
-import { openRegister, PHONE } from './testing/open';
+import { hideMissingDocuments, openRegister, PHONE } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -50,6 +50,8 @@ test('a dish that goes to another bill leaves the first one on every register', 
 
 test('two registers serve one tab, and its bill is paid once', async () => {
   const [bar, terrace] = await Promise.all([openRegister(), openRegister(PHONE)]);
+  await hideMissingDocuments(terrace);
+  await terrace.reload();
   await openTab(bar, 'Sofía', 'Fresco de cas');
   await row(terrace, /Sofía.*₡1,200.00/).click();
   await press(terrace, 'Add Item');
@@ -66,6 +68,8 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await press(bar, 'Complete Transaction');
   await row(bar, 'Sofía').waitFor({ state: 'hidden' });
   await press(terrace, 'Complete Transaction');
+  // With a connection sooner, the terrace would learn of the payment, and charge nothing.
+  await terrace.getByRole('button', { name: 'Complete Transaction' }).waitFor({ state: 'hidden' });
   await terrace.context().unroute(backend);
 
   await press(terrace, /Not recorded/);

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
-import { openRegister } from './testing/open';
+import { hideMissingDocuments, openRegister } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -29,6 +29,8 @@ test('an order that was not sent hides no other tab after an update', async () =
 
 test('an order for a tab that was deleted elsewhere goes to a new tab with one press', async () => {
   const page = await openRegister();
+  await hideMissingDocuments(page);
+  await page.reload();
   await openTab(page, 'Perdida', 'Chifrijo');
   const { client } = await connectToDemo();
   const [tab] = (

@@ -61,3 +61,19 @@ export async function travelTo(page: Page, time: Date) {
   await page.evaluate(hideDates);
   await page.clock.setSystemTime(time);
 }
+
+/**
+ * Journeys close their pages before the ticket of a sale is issued. Every other register then names that
+ * sale among what was not recorded, where a journey looks for something of its own.
+ */
+export const hideMissingDocuments = (page: Page) =>
+  page.context().route(/\/sales\?.*document_due_at=lt/, (route) =>
+    route.fulfill({
+      json: [],
+      headers: {
+        'access-control-allow-origin': '*',
+        'access-control-expose-headers': 'content-range',
+        'content-range': '*/0',
+      },
+    }),
+  );

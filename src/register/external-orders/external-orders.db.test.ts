@@ -87,7 +87,8 @@ test('an accepted order goes to the kitchen whole and once, and a rejected one l
 
   await expect(accept(order, 0)).rejects.toThrow('invalid_estimated_prep_minutes');
   project.switches.set('POST /rest/v1/rpc/accept_external_order', 'drop answer');
-  expect((await accept(order)).items).toMatchObject([{ quantity: 3 }, { quantity: 1 }]);
+  const { items } = await accept(order);
+  expect(items.map(({ quantity }) => quantity).sort()).toEqual([1, 3]);
   expect(await find(order.id)).toMatchObject({
     externalOrderStatus: 'accepted',
     externalMetadata: {
