@@ -64,12 +64,11 @@ test('two registers serve one tab, and its bill is paid once', async () => {
   await terrace.context().route(backend, (route) => route.abort());
   await row(terrace, 'Sofía').click();
   await press(terrace, /^Pay/);
+  await press(terrace, 'Complete Transaction');
+  await terrace.getByRole('dialog', { name: 'Close Tab' }).waitFor({ state: 'hidden' });
   await press(bar, /^Pay/);
   await press(bar, 'Complete Transaction');
   await row(bar, 'Sofía').waitFor({ state: 'hidden' });
-  await press(terrace, 'Complete Transaction');
-  // With a connection sooner, the terrace would learn of the payment, and charge nothing.
-  await terrace.getByRole('button', { name: 'Complete Transaction' }).waitFor({ state: 'hidden' });
   await terrace.context().unroute(backend);
 
   await press(terrace, /Not recorded/);
