@@ -134,7 +134,8 @@ test('a refused ticket and an invoice form that was closed are made up for', asy
   await press(page, /^Pay/);
   await page.getByRole('switch', { name: 'Create electronic invoice' }).click();
   await press(page, 'Complete Transaction');
-  await press(page, 'Close');
+  const form = page.getByRole('dialog', { name: 'Customer Information' });
+  await form.getByRole('button', { name: 'Close' }).click();
   await page.getByText('No electronic document yet: Sin factura').waitFor();
 
   await press(page, /Not recorded/);

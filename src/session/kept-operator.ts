@@ -27,7 +27,8 @@ function readKept() {
  * later: after a power failure the manager would be at work again who had handed over to a cashier.
  */
 export async function keepOperatorChange() {
-  const changedAt = Date.now();
+  // Later than the last change, also after somebody has set the clock back.
+  const changedAt = Math.max(Date.now(), Number(readStoredText(CHANGED_KEY)) + 1);
   writeStoredText(CHANGED_KEY, String(changedAt));
   try {
     const { database } = await readKept();
