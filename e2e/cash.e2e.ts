@@ -160,6 +160,18 @@ test('the second shift opens with what the first one left, and closes the day al
   ]);
 });
 
+test('a day that has not begun is closed only on purpose', async () => {
+  const page = await openCash('2026-01-20T23:00:00');
+  await press(page, '01/20/2026');
+  await press(page, 'Wednesday, January 21');
+  await page.getByText('January 21, 2026 has not begun yet.').waitFor();
+  await count(page, { 'Counted in register': '0', 'Terminal Total': '0' });
+  await press(page, 'Record Balance');
+  const question = page.getByRole('alertdialog', { name: 'Close January 21, 2026 already?' });
+  await question.getByRole('button', { name: 'Continue' }).click();
+  await page.getByText('Balance recorded').waitFor();
+});
+
 test('a wrong float at the opening is mailed to the owner, a right one is not', async () => {
   const page = await openSignedIn('/tabs');
   const mails: unknown[] = [];

@@ -12,6 +12,9 @@ export const toLocalDate = (date: string) => parseLocalDate(date) ?? new Date(Nu
 
 export const getTodayBusinessDate = (now = currentTime()) => getBusinessDayKey(now);
 
+/** What is sold late, after a close-out, counts for a date that is still to come. */
+export const hasBegun = (date: string) => date <= getTodayBusinessDate();
+
 export const getPreviousDay = (date: string) => format(subDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 const getNextDay = (date: string) => format(addDays(toLocalDate(date), 1), 'yyyy-MM-dd');
 

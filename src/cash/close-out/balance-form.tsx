@@ -36,6 +36,8 @@ type BalanceFormProps = {
   /** Names the button, when it does more than this form's own work. */
   submitLabel?: string;
   confirmNote?: string;
+  /** Asked before anything is recorded, also when nothing differs. */
+  caution?: { question: string; reason: string };
   onWithdrawalsClick: () => void;
   onReprint?: () => Promise<void>;
   /** Stands above the buttons while somebody counts. */
@@ -44,7 +46,8 @@ type BalanceFormProps = {
 
 /** Where the money of a day or of a shift is counted. The owner makes a new form for each record. */
 export function BalanceForm(props: BalanceFormProps) {
-  const { id, variant, summary, recorded, onRecord, onReprint, confirmNote, children } = props;
+  const { id, variant, summary, recorded, onRecord, onReprint, children } = props;
+  const { confirmNote, caution } = props;
   const translator = useTranslator();
   const settings = useCountSettings();
   const [isEditing, setIsEditing] = useState(!recorded);
@@ -65,7 +68,7 @@ export function BalanceForm(props: BalanceFormProps) {
   const submit = async () => {
     const count = countOf(texts.getState());
     if (!count) return;
-    if (count.differences.length === 0) await record(count.amounts, summary);
+    if (count.differences.length === 0 && !caution) await record(count.amounts, summary);
     else setQuestioned({ count: [count.amounts, summary], differences: count.differences });
   };
 
@@ -126,8 +129,11 @@ export function BalanceForm(props: BalanceFormProps) {
       <ConfirmDialog
         open={questioned !== undefined}
         onOpenChange={() => setQuestioned(undefined)}
-        title={translator('Cash.closeWithDifferencesTitle')}
-        description={[translator('Cash.closeWithDifferencesDesc'), confirmNote].join(' ')}
+        title={caution?.question ?? translator('Cash.closeWithDifferencesTitle')}
+        description={[
+          caution?.reason ?? translator('Cash.closeWithDifferencesDesc'),
+          confirmNote,
+        ].join(' ')}
         cancelLabel={translator('Cash.reviewClosing')}
         confirmLabel={translator('Cash.continueAnyway')}
         isConfirmDisabled={isRecording}

@@ -7,8 +7,10 @@ import {
   dayCountId,
   findCashBalanceForDate,
   getPreviousDay,
+  hasBegun,
   toLocalDate,
 } from '../close-out-dates';
+import { Notice } from '../notice';
 import { ShiftClosuresStatus } from '../shifts/shift-closures-status';
 import { type CashDay, computeDaySummary } from '../summary/cash-summary';
 import { useOperatorName } from '../use-operator-name';
@@ -49,6 +51,14 @@ export function DayBalance({
   const summary = useMemo(() => computeDaySummary(day), [day]);
   const balance = findCashBalanceForDate(day.date, day.balances);
   const isYesterdayMissing = isPreviousDayUnbalanced(day.date, day.balances, day.sales);
+  const date = formatLongDate(toLocalDate(day.date));
+  const caution =
+    balance || hasBegun(day.date)
+      ? undefined
+      : {
+          question: translator('Cash.closeEarlyTitle', { date }),
+          reason: translator('Cash.closeEarlyDesc', { date }),
+        };
 
   return (
     <>
@@ -64,6 +74,7 @@ export function DayBalance({
           onContinueCurrentDay={onContinueWithToday}
         />
       )}
+      {caution && <Notice>{caution.reason}</Notice>}
       {!balance && day.shifts.length > 0 && (
         <ShiftClosuresStatus day={day} onGoToShiftClosures={onGoToShiftClosures} />
       )}
@@ -71,11 +82,12 @@ export function DayBalance({
         key={balance?.id}
         id={dayCountId(currentOrganization?.id, day.date)}
         variant="day"
-        subtitle={`${translator('Cash.closeOutTheDayDesc')} ${formatLongDate(toLocalDate(day.date))}`}
+        subtitle={`${translator('Cash.closeOutTheDayDesc')} ${date}`}
         summary={summary}
         recorded={balance ?? undefined}
         personName={operatorName}
         canEdit={can('editCashBalancing')}
+        caution={caution}
         onRecord={recordDay}
         onWithdrawalsClick={onWithdrawalsClick}
         onReprint={balance ? () => reprint(balance) : undefined}

@@ -14,7 +14,7 @@ import { StateMessage } from '../../ui/state-message';
 import type { ShiftClosure } from '../cash-day';
 import type { CountedAmounts } from '../close-out/counted-amounts';
 import { useRecordDay } from '../close-out/use-record-day';
-import { findCashBalanceForDate, toLocalDate } from '../close-out-dates';
+import { findCashBalanceForDate, hasBegun, toLocalDate } from '../close-out-dates';
 import type { CashDay, CashSummary } from '../summary/cash-summary';
 import { ShiftItem } from './shift-item';
 import { canCloseDayWith, hasPendingShift, summarizeShifts } from './shift-summaries';
@@ -73,7 +73,7 @@ export function ShiftClosuresPanel({
             key={counted.shift.id}
             counted={counted}
             canEdit={can('editCashBalancing')}
-            canCloseDay={!isDayClosed && canCloseDayWith(counted.shift, day)}
+            canCloseDay={!isDayClosed && hasBegun(day.date) && canCloseDayWith(counted.shift, day)}
             openTabsCount={openTabsCount}
             onRecord={recordShift}
             onWithdrawalsClick={onWithdrawalsClick}

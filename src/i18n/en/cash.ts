@@ -160,6 +160,9 @@ export const cash = {
   recordShiftAndDayClosure: 'Record shift and day closure',
   closeWithDifferencesTitle: 'This closeout has discrepancies',
   closeWithDifferencesDesc: 'Do you want to continue or review the closing once more?',
+  closeEarlyTitle: 'Close {{date}} already?',
+  closeEarlyDesc:
+    '{{date}} has not begun yet. If you close it now, what is sold on that day will count for the next one. To count the money of tonight, make a shift closure.',
   closeDayFromShiftConfirmNote: "The day's general close will also be recorded.",
   reviewClosing: 'Review once more',
   continueAnyway: 'Continue',

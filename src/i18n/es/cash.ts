@@ -161,6 +161,9 @@ export const cash: typeof english = {
   recordShiftAndDayClosure: 'Registrar cierre de turno y día',
   closeWithDifferencesTitle: 'Este cierre tiene diferencias',
   closeWithDifferencesDesc: '¿Quieres continuar o revisar el cierre otra vez?',
+  closeEarlyTitle: '¿Cerrar ya el {{date}}?',
+  closeEarlyDesc:
+    'El {{date}} todavía no empieza. Si lo cierras ahora, lo que se venda ese día contará para el siguiente. Para contar el dinero de esta noche, haz un cierre de turno.',
   closeDayFromShiftConfirmNote: 'También se registrará el cierre general del día.',
   reviewClosing: 'Revisar otra vez',
   continueAnyway: 'Continuar',
