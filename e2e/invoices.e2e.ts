@@ -1,5 +1,7 @@
 import { subHours } from 'date-fns';
-import { beforeAll, expect, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, inject, test } from 'vitest';
+import { localFetch } from '../backend/local-network';
 import { BUSINESS_DAY_START_HOUR } from '../src/tabs/business-day';
 import { openTab, press } from './testing/cashier';
 import { openRegister, openSignedIn } from './testing/open';
@@ -145,4 +147,41 @@ test('a refused ticket and an invoice form that was closed are made up for', asy
     await sale.waitFor({ state: 'hidden' });
     expect(await readSale(customer)).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
   }
+});
+
+/** The device's electronic documents come from a service that no other journey uses. */
+async function openOwnService(page: Page) {
+  const { url, serviceKey } = inject('restaurant').project;
+  const address = `${url}/practice/e-invoices`;
+  await page.addInitScript((eInvoiceUrl) => {
+    const { parse } = JSON;
+    JSON.parse = (...text) => {
+      const parsed = parse(...text);
+      return parsed?.eInvoiceUrl ? { ...parsed, eInvoiceUrl } : parsed;
+    };
+  }, address);
+  await page.reload();
+  return (path: string, key = serviceKey, body?: object) =>
+    localFetch(`${address}/${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { authorization: `Bearer ${key}` },
+      body: body && JSON.stringify(body),
+    });
+}
+
+test('a ticket whose answer is lost exists once', async () => {
+  const page = await openRegister();
+  const ask = await openOwnService(page);
+  await ask('mood', undefined, { mood: 'lost' });
+  await openTab(page, 'Sin respuesta', 'Chifrijo');
+  await press(page, /^Pay/);
+  const sent = page.waitForRequest('**/e-invoices/invoices');
+  await press(page, 'Complete Transaction');
+  const key = (await (await sent).headerValue('authorization'))?.replace('Bearer ', '');
+
+  await press(page, /Not recorded/);
+  const sale = page.getByRole('dialog').getByRole('listitem').filter({ hasText: 'Sin respuesta' });
+  await sale.getByText(/It may exist/).waitFor();
+  const documents = await Promise.all([1, 2].map((n) => ask(`invoices/practica-${n}`, key)));
+  expect(documents.map(({ status }) => status)).toEqual([200, 404]);
 });

@@ -63,7 +63,7 @@ test.each([
   ['lost', 1],
 ])('told "%s", it breaks the line, after doing its work %i times', async (mood, times) => {
   await setMood(mood);
-  await expect(call('noon')).rejects.toThrow('fetch failed');
+  await expect(call('noon', undefined, '{}')).rejects.toThrow('fetch failed');
   expect(rung).toHaveLength(times);
 });
 

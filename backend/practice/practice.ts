@@ -15,7 +15,8 @@ import type { Project } from '../project';
  * - `hang`: no answer, ever.
  * - `late`: the answer comes after eight seconds.
  * - `drop`: the connection breaks before anything has happened.
- * - `lost`: everything is done, and then the connection breaks.
+ * - `lost`: everything is done, and then the connection breaks. Reads are answered, or nobody would get
+ *   as far as asking for something.
  */
 type Mood = string;
 
@@ -36,6 +37,9 @@ const COMMON_MOODS = ['work', 'fail', 'hang', 'late', 'drop', 'lost'];
 export const PRACTICE = '/practice/';
 
 const LATE_MS = 8_000;
+
+/** A real service signs a document and hands it on before it answers, so a line breaks no sooner. */
+const WORK_MS = 1_000;
 
 const moods = new WeakMap<Project, Map<string, Mood>>();
 
@@ -71,6 +75,9 @@ export const practiceArea =
     if (mood === 'late') await pause(LATE_MS);
     const readBody = () => call.readBody(service.limit ?? SMALL);
     const answer = await service({ ...call, path, mood, readBody });
-    if (mood === 'lost') throw new BrokenLine();
+    if (mood === 'lost' && call.method !== 'GET') {
+      await pause(WORK_MS);
+      throw new BrokenLine();
+    }
     return answer;
   };

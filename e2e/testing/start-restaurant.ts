@@ -22,6 +22,8 @@ export interface Restaurant {
   /** Where the page is. */
   url: string;
   dataFolder: string;
+  /** Where the demo's data is, and the key of whoever owns it. */
+  project: { url: string; serviceKey: string };
   /** The one browser process; every test has a context of its own in it. */
   browser: string;
   /** What devices keep: one where nobody signed in yet, and one where the admin did. */
@@ -40,7 +42,7 @@ export async function startRestaurant() {
   const dataFolder = join(folder, 'data');
   const settings = readSettings({ PORT: '0', DATA_FOLDER: dataFolder, DATABASE_URL: postgres.url });
   const backend = await startBackend(settings, { page });
-  await addDemo(backend);
+  const { url, serviceKey } = await addDemo(backend);
 
   const browser = await chromium.launchServer({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
@@ -49,6 +51,7 @@ export async function startRestaurant() {
   const restaurant: Restaurant = {
     url: backend.url,
     dataFolder,
+    project: { url, serviceKey },
     browser: browser.wsEndpoint(),
     signedOut,
     signedIn: await signInOnce(browser.wsEndpoint(), backend.url, signedOut),
@@ -96,6 +99,7 @@ async function addDemo({ projects, url }: Backend) {
     },
   );
   await addAccountant(project);
+  return project;
 }
 
 async function addAccountant({ url, publicKey, serviceKey }: Project) {

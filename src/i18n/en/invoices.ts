@@ -82,7 +82,7 @@ export const invoices = {
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
   documentUnclearTitle: 'Was it issued already?',
   documentUnclearDescription:
-    'An electronic document of this sale was sent before, and no answer came. Check your electronic invoices: if it exists, a second one would count twice. Should it be there more than once, void the others.',
+    'An electronic document of this sale was sent, and no answer came. Look for it first, under "Electronic Invoice" in your menu: a second one would count twice. Should it be there more than once, void the others.',
   documentUnclearConfirm: 'It does not exist: issue it',
   documentUnclearExists: 'It exists',
   documentNumber: 'Number of the document',
@@ -100,7 +100,7 @@ export const invoices = {
   ticketCreationFailed: 'The electronic ticket could not be issued.',
   noTicketDue: 'Under the simplified regime, no ticket is needed.',
   creditNoteUnclearDescription:
-    'A credit note for this sale was sent before, and no answer came. Check your electronic invoices: if it exists, the sale is void already.',
+    'A credit note for this sale was sent, and no answer came. Look for it first, under "Electronic Invoice" in your menu: if it exists, the sale is void already.',
   creditNoteUnclearExists: 'It exists: void the sale',
   saleNotRecorded: 'This sale has not been recorded yet. Try again in a moment.',
 };

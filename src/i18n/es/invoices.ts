@@ -85,7 +85,7 @@ export const invoices: typeof english = {
   forwardEmailsPlaceholder: 'ana@example.com, luis@example.com',
   documentUnclearTitle: '¿Ya se emitió?',
   documentUnclearDescription:
-    'Ya se envió un documento electrónico de esta venta y no llegó respuesta. Revisa tus facturas electrónicas: si existe, un segundo documento contaría doble. Si aparece más de una vez, anula los demás.',
+    'Se envió un documento electrónico de esta venta y no llegó respuesta. Búscalo primero en "Factura electrónica", en tu menú: un segundo documento contaría doble. Si aparece más de una vez, anula los demás.',
   documentUnclearConfirm: 'No existe: emitirlo',
   documentUnclearExists: 'Sí existe',
   documentNumber: 'Número del documento',
@@ -103,7 +103,7 @@ export const invoices: typeof english = {
   ticketCreationFailed: 'No se pudo emitir el tiquete electrónico.',
   noTicketDue: 'En el régimen simplificado no hace falta tiquete.',
   creditNoteUnclearDescription:
-    'Ya se envió una nota de crédito de esta venta y no llegó respuesta. Revisa tus facturas electrónicas: si existe, la venta ya está anulada.',
+    'Se envió una nota de crédito de esta venta y no llegó respuesta. Búscala primero en "Factura electrónica", en tu menú: si existe, la venta ya está anulada.',
   creditNoteUnclearExists: 'Existe: anular la venta',
   saleNotRecorded: 'Esta venta todavía no se ha registrado. Inténtalo de nuevo en un momento.',
 };

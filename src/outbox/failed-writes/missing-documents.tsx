@@ -26,9 +26,11 @@ export function MissingDocuments() {
   const { data: sales, isLoading, refetch } = useOrganizationQuery(salesWithoutDocumentQuery);
   if (isLoading) return <PageLoading />;
   if (!sales) return <ReadFailure onRetry={refetch} />;
+  // Of those that were sent before, somebody has to say whether they exist.
+  const neverSent = sales.filter(({ isDocumentUnclear }) => !isDocumentUnclear);
   return (
     <>
-      {sales.length > 1 && <AllTicketsButton sales={sales} />}
+      {neverSent.length > 1 && <AllTicketsButton sales={neverSent} />}
       <ul>
         {sales.map((sale) => (
           <MissingDocumentRow key={sale.id} sale={sale} />

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
-import { errorMessage } from '../../platform/failures';
 import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
@@ -15,19 +15,23 @@ export function useMissingTickets(sales: Sale[]) {
   const { currentOrganization: organization } = useOrganizationContext();
   const { isProcessing, handleAction } = useProcessingGuard({ delay: 0 });
 
+  const explain = (description?: string) =>
+    notify.error(translator('Invoices.ticketCreationFailed'), { description });
+
   const issueAll = async () => {
     let issued = 0;
+    let refusal: string | undefined;
     try {
-      // Of those that were sent before, somebody has to say whether they exist.
-      for (const sale of sales.filter(({ isDocumentUnclear }) => !isDocumentUnclear)) {
+      for (const sale of sales) {
         const result = await issueTicket(sale, { currency: organization?.currency });
         if (result.isIssued) issued++;
-        else if (result.reason === 'refused') throw new Error(result.message);
+        // One that is refused keeps no other waiting.
+        else if (result.reason === 'refused') refusal = result.message;
       }
+      if (refusal !== undefined) explain(refusal);
     } catch (error) {
-      notify.error(translator('Invoices.ticketCreationFailed'), {
-        description: errorMessage(error),
-      });
+      const reason = knownReason(error);
+      explain(reason && translator(reason));
     }
     if (issued > 0) notify.success(translator('Invoices.ticketsCreated', { count: `${issued}` }));
     if (organization) {

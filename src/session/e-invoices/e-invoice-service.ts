@@ -14,6 +14,7 @@ import {
   HaciendaRefusal,
   haciendaClient,
 } from './hacienda-client';
+import { sendOnce } from './send-once';
 import { notifyHaciendaInvoiceFailure } from './support-notices';
 
 type Failed = { success: false; error: string };
@@ -50,6 +51,7 @@ export async function createInvoice(payload: InvoicePayload): Promise<CreateInvo
       'POST',
       '/invoices',
       payload,
+      sendOnce,
     );
     if (status === 201) return { success: true, data: body };
     return { ...failed('Unexpected response from Hacienda microservice'), isUnclear: true };

@@ -2,6 +2,7 @@ import { errorMessage } from '../../platform/failures';
 import { installationSettings } from '../../platform/settings';
 import { invalidateOrganizationQuery } from '../organization-cache';
 import { readApiKey } from './api-key';
+import type { sendOnce } from './send-once';
 
 /** The service refused, or something on the way to it did; `body` is what it said. */
 export class HaciendaRefusal extends Error {
@@ -32,21 +33,26 @@ const READ_LIMIT_MS = 60_000;
  * Asks the service that issues electronic documents, in the name of the organization whose key it is.
  * Only reads have a time limit: a document that comes late is still a document.
  */
-async function request(method: string, path: string, body?: object): Promise<Response> {
+async function request(
+  method: string,
+  path: string,
+  body?: object,
+  send: typeof sendOnce = fetch,
+): Promise<Response> {
   const headers: Record<string, string> = { 'Content-Type': 'application/json' };
   const apiKey = await readApiKey();
   if (apiKey) headers.Authorization = `Bearer ${apiKey}`;
   else console.warn('Hacienda API Key not found in organization settings');
 
+  const question = {
+    method,
+    headers,
+    body: body && JSON.stringify(body),
+    signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
+  };
   let answer: Response;
   try {
-    const url = `${installationSettings().eInvoiceUrl}${path}`;
-    answer = await fetch(url, {
-      method,
-      headers,
-      body: body && JSON.stringify(body),
-      signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
-    });
+    answer = await send(`${installationSettings().eInvoiceUrl}${path}`, question);
   } catch (error) {
     console.error('Hacienda API No Response:', errorMessage(error));
     throw error;
@@ -62,8 +68,8 @@ async function request(method: string, path: string, body?: object): Promise<Res
 export const haciendaClient = {
   request,
   /** The status tells success from failure for some of the calls. */
-  async ask<Body>(method: string, path: string, body?: object) {
-    const answer = await request(method, path, body);
+  async ask<Body>(...question: Parameters<typeof request>) {
+    const answer = await request(...question);
     return { status: answer.status, body: parse(await answer.text()) as Body };
   },
 };
