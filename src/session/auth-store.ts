@@ -40,7 +40,8 @@ interface AuthState {
   clearActiveOperator: () => void;
 }
 
-let lastWritten: string | null = null;
+/** What this window last found or wrote. */
+let known: string | null = null;
 
 /**
  * The kitchen's window may have another operator than the register's. Renewing the sign-in, which both
@@ -48,9 +49,13 @@ let lastWritten: string | null = null;
  */
 const operatorStorage = {
   ...deviceStorage,
+  getItem(key: string) {
+    known = deviceStorage.getItem(key);
+    return known;
+  },
   setItem(key: string, value: string) {
-    if (value === lastWritten) return;
-    lastWritten = value;
+    if (value === known) return;
+    known = value;
     deviceStorage.setItem(key, value);
     void keepOperatorChange();
   },
@@ -84,7 +89,7 @@ export const useAuthStore = create<AuthState>()(
 
       setActiveOperator: (operator, { simpleUser, organizationId } = {}) => {
         // The one chosen last counts, also if this window had the same one before.
-        lastWritten = null;
+        known = null;
         set({
           activeOperator: operator,
           simpleUser:

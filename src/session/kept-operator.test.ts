@@ -33,3 +33,22 @@ test('after a power failure the device does not believe in who worked before the
   await storing;
   vi.useRealTimers();
 });
+
+test('whoever opens the page again is not a new operator', async () => {
+  const storage = new Map([
+    [
+      'auth-storage',
+      JSON.stringify({
+        state: { isInWaitingScreen: false, activeOperator: { type: 'member' } },
+        version: 4,
+      }),
+    ],
+    ['operatorChangedAt', '1'],
+  ]);
+  await openPage(storage);
+  const { useAuthStore } = await import('./auth-store');
+  useAuthStore.setState({ loading: false });
+  expect(storage.get('operatorChangedAt')).toBe('1');
+  useAuthStore.getState().applyMemberOperator();
+  expect(storage.get('operatorChangedAt')).not.toBe('1');
+});
