@@ -1,6 +1,6 @@
-import type { QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { queryClient } from '../data/query-client';
+import { readNow } from '../data/read-now';
 import type { Organization } from '../session/organization';
 import { useOrganizationContext } from '../session/organization-context';
 import { useOrganizationQuery } from '../session/use-organization-query';
@@ -82,12 +82,4 @@ export async function readCashDay(organization: Organization, date: string): Pro
     readNow(cashDayOpeningsQuery(id)),
   ]);
   return { date, ...moneyOf(organization), sales, withdrawals, shifts, balances, openings };
-}
-
-export async function readNow<Data, Key extends QueryKey>(
-  query: UseQueryOptions<Data, Error, Data, Key>,
-) {
-  // One that has begun already may not know of the latest sale.
-  await queryClient.cancelQueries({ queryKey: query.queryKey });
-  return queryClient.fetchQuery({ ...query, staleTime: 0 } as never) as Promise<Data>;
 }

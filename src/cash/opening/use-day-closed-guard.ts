@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { readNow } from '../../data/read-now';
 import { useTranslator } from '../../i18n/language-context';
 import { within } from '../../platform/patience';
 import { isQueryOnline } from '../../platform/reachability';
@@ -6,7 +7,6 @@ import { useOrganizationContext } from '../../session/organization-context';
 import { notify } from '../../ui/notify';
 import { getDayOpenStatus } from '../cash-day';
 import { cashBalancesQuery, cashDayOpeningsQuery } from '../cash-day-queries';
-import { readNow } from '../use-cash-day';
 
 const PATIENCE_MS = 2_000;
 

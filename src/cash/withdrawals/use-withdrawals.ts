@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
+import { readNow } from '../../data/read-now';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
@@ -14,7 +15,6 @@ import { notify } from '../../ui/notify';
 import type { CashWithdrawal } from '../cash-day';
 import { cashBalancesQuery } from '../cash-day-queries';
 import { findCashBalanceForDate } from '../close-out-dates';
-import { readNow } from '../use-cash-day';
 import { useOperatorName } from '../use-operator-name';
 import { cashWithdrawalService } from './cash-withdrawal-service';
 

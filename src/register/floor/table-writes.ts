@@ -1,4 +1,5 @@
 import { queryClient } from '../../data/query-client';
+import { readNow } from '../../data/read-now';
 import { changeCachedTabs } from '../../outbox/tab-cache';
 import { noteSending } from '../../outbox/tabs-being-sent';
 import { isDuplicate } from '../../platform/failures';
@@ -32,7 +33,7 @@ const NUMBER_ATTEMPTS = 5;
 export async function addTable(organizationId: string, roomId: string | null, name: string) {
   const id = generateUuid();
   for (let attempt = 1; ; attempt++) {
-    const tables = await queryClient.fetchQuery({ ...tablesQuery(organizationId), staleTime: 0 });
+    const tables = await readNow(tablesQuery(organizationId));
     const { x, y } = findFreeSlot(tables.filter((table) => table.roomId === roomId));
     try {
       const table = await tablesService.createTable({
