@@ -8,7 +8,7 @@ import type { Tab, TabItem } from '../tabs/tab';
 import type { MoveItemSnapshot } from '../tabs/tab-move';
 import { buildTab, type TabChanges } from '../tabs/tabs-service';
 import { isWeightSplitMove } from '../tabs/weighed-split';
-import type { OfflineWrite } from './writes';
+import type { ChangeLineQuantityVariables, OfflineWrite } from './writes';
 
 /** The open tabs as they are once the backend has done this write. Tabs it leaves alone stay the same. */
 export function applyWrite(
@@ -28,6 +28,8 @@ export function applyWrite(
       return changeTab(tabs, variables.tabId, (items) =>
         addOrder(items, variables, definitions, new Date(submittedAt)),
       );
+    case 'changeLineQuantity':
+      return changeTab(tabs, variables.tabId, (items) => correctLine(items, variables));
     case 'recordSaleAndCloseTab':
       return tabs.filter(({ id }) => id !== variables.tabId);
     case 'moveItemsBetweenTabs':
@@ -48,6 +50,17 @@ export function applyWrite(
       return tabs;
   }
 }
+
+/** Without any units left, the line goes. */
+export const correctLine = <Line extends { id: string; quantity: number }>(
+  lines: Line[],
+  { lineId, quantity, seenQuantity }: ChangeLineQuantityVariables,
+) =>
+  lines
+    .map((line) =>
+      line.id === lineId ? { ...line, quantity: line.quantity + quantity - seenQuantity } : line,
+    )
+    .filter((line) => line.quantity > 0);
 
 function withChanges(tab: Tab, changes: TabChanges, submittedAt: number): Tab {
   const given = Object.entries(changes).filter(([, value]) => value !== undefined);

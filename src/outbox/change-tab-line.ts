@@ -13,10 +13,14 @@ import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { isBackendReachable } from '../platform/reachability';
 import { inTurn } from '../platform/turns';
+import { generateUuid } from '../platform/uuid';
+import { kitchenNotesOf } from '../tabs/kitchen-notes';
 import type { Tab, TabItem } from '../tabs/tab';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { moveCachedStock } from './cached-stock';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { useOutbox } from './outbox';
+import { sendWrite } from './send-write';
 import { cachedTabs, changeCachedTabs } from './tab-cache';
 import { noteSending } from './tabs-being-sent';
 
@@ -24,11 +28,25 @@ import { noteSending } from './tabs-being-sent';
 export type LineChange =
   { quantity: number } | { weightKg: number } | { discount: number } | { loss: ReportedLoss };
 
+/** Whether the order of this line waits on the device, or is on its way. */
+export const isUnsentLine = (line: TabItem) =>
+  useOutbox
+    .getState()
+    .entries.some(
+      ({ kind, variables, failure }) =>
+        kind === 'addItemsToTab' && !failure && variables.items.some(({ id }) => id === line.id),
+    );
+
 /**
  * Changes an ordered line, after what was ordered before it, and shows it while it is on its way.
  * It needs the backend now: behind orders that wait for a connection it could be lost unnoticed.
+ * Only the units of an order that waits itself are corrected behind it, for as long as it takes.
  */
 export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange) {
+  if ('quantity' in change && isUnsentLine(line)) {
+    await correctUnsentLine(tab, line, change.quantity);
+    return;
+  }
   if (!isBackendReachable()) throw new Error('An ordered line cannot change without a connection');
   const { id: tabId, organizationId } = tab;
   try {
@@ -52,6 +70,19 @@ export async function changeTabLine(tab: Tab, line: TabItem, change: LineChange)
       void queryClient.invalidateQueries({ queryKey });
     }
   }
+}
+
+function correctUnsentLine({ id, organizationId }: Tab, line: TabItem, quantity: number) {
+  moveCachedStock(organizationId, new Map([[line.productId, line.quantity - quantity]]));
+  return sendWrite('changeLineQuantity', {
+    writeId: generateUuid(),
+    tabId: id,
+    organizationId,
+    lineId: line.id,
+    quantity,
+    seenQuantity: line.quantity,
+    kitchenNotes: kitchenNotesOf(line),
+  });
 }
 
 function affectedBy(change: LineChange, organizationId: string) {

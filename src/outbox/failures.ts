@@ -6,6 +6,8 @@ import type { OfflineKind } from './writes';
 export const TAB_GONE = 'TAB_GONE';
 /** Another device has recorded a payment of this tab. */
 export const TAB_ALREADY_PAID = 'TAB_ALREADY_PAID';
+/** Somebody threw it away, or it went into another write. */
+export const DISCARDED = 'DISCARDED';
 
 const fieldOf = (error: unknown, field: string) =>
   typeof error === 'object' && error !== null && field in error
@@ -15,6 +17,7 @@ const fieldOf = (error: unknown, field: string) =>
 const named = (name: string, message: string, cause?: unknown) =>
   Object.assign(new Error(message, { cause }), { name });
 
+export const discardedError = () => named(DISCARDED, 'The write was discarded');
 export const moveValidationError = (message: string) => named('MOVE_VALIDATION_ERROR', message);
 
 /**

@@ -12,6 +12,7 @@ import { useOrganizationStore } from '../session/organization-store';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
+import { changeTabLine } from './change-tab-line';
 import { wakeWrites } from './next-try';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
@@ -79,6 +80,12 @@ const ticketOf = (saleId: string) => ({
   organizationId,
   currency: 'CRC' as const,
 });
+
+async function correct(tabId: string, quantity: number, name = 'Empanada') {
+  const tab = getOpenTabs(organizationId).find(({ id }) => id === tabId);
+  const line = tab?.items.find(({ product }) => product.name === name);
+  if (tab && line) await changeTabLine(tab, line, { quantity });
+}
 
 const shown = (tabId: string) =>
   getOpenTabs(organizationId)
@@ -309,6 +316,41 @@ test('an order for a tab that was closed elsewhere is kept, and can go to a new 
   );
   expect(others).toEqual([]);
   expect(await stored(tab?.id ?? '')).toEqual([['Agua', 1]]);
+});
+
+test('an order that waits is corrected behind it, once, and leaves to others what is theirs', async () => {
+  const tabId = randomUUID();
+  await sendWrite('createTab', opening(tabId));
+  // By another register, while this one is offline.
+  await tabItemsService.addProductsToTabBulk(order(tabId, 'Empanada', 2));
+  project.switches.set('/rest/v1/rpc/add_tab_lines', 'refuse', 'every');
+  void sendWrite('addItemsToTab', order(tabId, 'Empanada', 4));
+  void correct(tabId, 1);
+  expect(shown(tabId)).toEqual([['Empanada', 1]]);
+
+  project.switches.clear();
+  for (const name of ['add_tab_lines', 'change_tab_line']) {
+    project.switches.set(`/rest/v1/rpc/${name}`, 'drop answer');
+  }
+  wakeWrites();
+  await allSent();
+  expect(await stored(tabId)).toEqual([['Empanada', 3]]);
+  expect(
+    await project.sql('select removed_quantity from tab_item_deletions_history where tab_id = $1', [
+      tabId,
+    ]),
+  ).toEqual([{ removed_quantity: 3 }]);
+
+  project.switches.set('/rest/v1/rpc/add_tab_lines', 'refuse', 'every');
+  const refused = sendWrite('addItemsToTab', order(tabId, 'Cerveza', 4));
+  const correction = correct(tabId, 1, 'Cerveza');
+  await tabsService.closeTab(tabId);
+  project.switches.clear();
+  wakeWrites();
+  await expect(refused).rejects.toMatchObject({ name: 'TAB_GONE' });
+  await expect(correction).rejects.toMatchObject({ name: 'DISCARDED' });
+  expect(unsent()).toMatchObject([{ variables: { items: [{ quantity: 1 }] } }]);
+  await Promise.all(unsent().map(discardUnsentWrite));
 });
 
 test('an order that is tried again the moment it is refused is sent', async () => {

@@ -10,8 +10,9 @@ import { inTurn } from '../platform/turns';
 import { generateUuid } from '../platform/uuid';
 import type { Order } from '../tabs/order-line';
 import { LinesRefused } from '../tabs/tab-items-service';
+import { correctLine } from './apply-write';
 import { moveCachedStock } from './cached-stock';
-import { isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
+import { discardedError, isWorthRetrying, nameRefusal, toWriteFailure } from './failures';
 import { untilNextTry } from './next-try';
 import { isHeldUp, untilFree } from './obstacles';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
@@ -23,6 +24,7 @@ import {
   forgetRecordedWrite,
   type PosOutboxEntry,
   removePosOutboxEntry,
+  useOutbox,
 } from './outbox';
 import { type OfflineResult, senders } from './senders';
 import { warnSessionKept } from './session-warning';
@@ -99,7 +101,7 @@ async function deliver(entry: PosOutboxEntry) {
     operatorId?: string | null,
   ) => Promise<unknown>;
   for (let failures = 0; ; failures++) {
-    if (!findPosOutboxEntry(entry.id)) throw new Error('The write was discarded');
+    if (!findPosOutboxEntry(entry.id)) throw discardedError();
     const endSending = noteSending(tabsOf(entry));
     try {
       if (!isConnectedTo(entry.slug)) throw new Error(`${entry.slug} is not connected`);
@@ -148,12 +150,35 @@ async function giveUp(entry: PosOutboxEntry, error: unknown) {
   console.error(`The register could not write "${entry.id}":`, error);
   const failed = { failure: toWriteFailure(refusal), isRetried: false };
   if ('writeId' in entry.variables) await removePosOutboxEntry(entry.id);
-  else if (entry.kind === 'addItemsToTab' && error instanceof LinesRefused) {
-    const { recorded, refused } = partOrder(entry.variables, error.lineIds);
-    confirmWrite({ ...entry, variables: recorded });
-    await changePosOutboxEntry(entry.id, { ...failed, variables: refused });
+  else if (entry.kind === 'addItemsToTab') {
+    let refused = entry.variables;
+    if (error instanceof LinesRefused) {
+      const parts = partOrder(entry.variables, error.lineIds);
+      confirmWrite({ ...entry, variables: parts.recorded });
+      refused = parts.refused;
+    }
+    await keepRefusedOrder(entry.id, refused, failed);
   } else await changePosOutboxEntry(entry.id, failed);
   return refusal;
+}
+
+/** It was never recorded: what was corrected while it waited becomes part of it. */
+async function keepRefusedOrder(
+  id: string,
+  order: Order,
+  failed: Pick<PosOutboxEntry, 'failure' | 'isRetried'>,
+) {
+  const corrections = useOutbox
+    .getState()
+    .entries.filter((entry) => entry.kind === 'changeLineQuantity')
+    .filter(({ variables }) => order.items.some((line) => line.id === variables.lineId));
+  const items = corrections.reduce(
+    (lines, { variables }) => correctLine(lines, variables),
+    order.items,
+  );
+  if (items.length === 0) await removePosOutboxEntry(id);
+  else await changePosOutboxEntry(id, { ...failed, variables: { ...order, items } });
+  await Promise.all(corrections.map((correction) => removePosOutboxEntry(correction.id)));
 }
 
 /** The backend took only some of the lines: each part goes on as an order of its own. */
@@ -182,6 +207,11 @@ function refreshWhatChanged(entry: PosOutboxEntry) {
       queryKeys.discountApplicationHistoryAll(organizationId),
     ],
     addItemsToTab: [queryKeys.products(organizationId), queryKeys.externalOrders(organizationId)],
+    changeLineQuantity: [
+      queryKeys.products(organizationId),
+      queryKeys.externalOrders(organizationId),
+      queryKeys.tabItemDeletionHistoryAll(organizationId),
+    ],
     moveItemsBetweenTabs: [],
     moveAllItemsAndCloseTab: [queryKeys.tablesLayout(organizationId)],
     recordSaleAndCloseTab: [queryKeys.salesAll(organizationId)],

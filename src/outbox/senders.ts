@@ -24,6 +24,7 @@ export const senders = {
   updateTab: ({ tabId, changes }: UpdateTabVariables, operatorId?: string | null) =>
     tabsService.updateTab(tabId, changes, operatorId),
   addItemsToTab: tabItemsService.addProductsToTabBulk,
+  changeLineQuantity: tabItemsService.changeOrderedQuantity,
   moveItemsBetweenTabs: tabSplitService.moveItemsBetweenTabsFromSnapshots,
   moveAllItemsAndCloseTab: tabSplitService.moveAllItemsAndCloseTab,
   recordSaleAndCloseTab: async (sale: RecordSaleAndCloseTabVariables) => {

@@ -13,6 +13,17 @@ export type UpdateTabVariables = {
   changes: TabChanges;
 };
 
+/** What others add to the line meanwhile, stays: only the difference to what was seen counts. */
+export type ChangeLineQuantityVariables = {
+  writeId: string;
+  tabId: string;
+  organizationId: string;
+  lineId: string;
+  quantity: number;
+  seenQuantity: number;
+  kitchenNotes?: string;
+};
+
 export type CreateElectronicTicketVariables = {
   saleId: string;
   organizationId: string;
@@ -24,6 +35,7 @@ export type OfflineVariables = {
   createTab: CreateTabVariables;
   updateTab: UpdateTabVariables;
   addItemsToTab: Order;
+  changeLineQuantity: ChangeLineQuantityVariables;
   moveItemsBetweenTabs: MoveItemsBetweenTabsVariables;
   moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
   recordSaleAndCloseTab: RecordSaleAndCloseTabVariables;
@@ -51,6 +63,7 @@ export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
     case 'createElectronicTicket':
       return `ticket:${variables.saleId}`;
     case 'updateTab':
+    case 'changeLineQuantity':
       return `change:${variables.writeId}`;
     default:
       return `move:${variables.writeId}`;

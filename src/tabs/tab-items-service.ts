@@ -111,6 +111,32 @@ export const tabItemsService = {
     });
   },
 
+  /** The same for a line of this device, which the backend may know by another id since. May be repeated. */
+  changeOrderedQuantity: (
+    change: {
+      organizationId: string;
+      writeId: string;
+      lineId: string;
+      quantity: number;
+      seenQuantity: number;
+      kitchenNotes?: string;
+    },
+    operatorId?: string | null,
+  ) =>
+    writeToRegister(
+      'change_tab_line',
+      {
+        p_organization_id: change.organizationId,
+        p_write_id: change.writeId,
+        p_line_id: change.lineId,
+        p_quantity: change.quantity,
+        p_seen_quantity: change.seenQuantity,
+        p_tells_kitchen: true,
+        p_kitchen_notes: change.kitchenNotes,
+      },
+      { operatorId },
+    ),
+
   /** 0 or less removes the line and gives null. */
   async updateTabItemWeight(itemId: string, weightKg: number, createKitchenTickets: boolean) {
     const line = await readLine(itemId);

@@ -2,7 +2,8 @@ import { isWeighedItem, WEIGHT_TOLERANCE_KG } from '../../catalog/amounts/weight
 import type { ReportedLoss } from '../../catalog/losses/inventory-losses-service';
 import { explainLossFailure } from '../../catalog/refusals';
 import { useTranslator } from '../../i18n/language-context';
-import { changeTabLine, type LineChange } from '../../outbox/change-tab-line';
+import { changeTabLine, isUnsentLine, type LineChange } from '../../outbox/change-tab-line';
+import { DISCARDED } from '../../outbox/failures';
 import { getOpenTabs } from '../../outbox/open-tabs';
 import { isForConnection } from '../../platform/reachability';
 import { useTabPrinting } from '../../printing/use-tab-printing';
@@ -27,28 +28,35 @@ export function useTabLineActions(tabId: string, line: TabItem) {
   const { can } = usePermissions();
   const { generateDispatchOrder, generateDispatchCancellation } = useTabPrinting();
 
-  /** The tab as it was, once the change is written; nothing when it is not. */
+  /**
+   * The tab as it was, once the change is written; nothing when it is not. What corrects an order that
+   * waits on the device waits behind it, and counts at once.
+   */
   const change = async (changes: LineChange) => {
     const tabs = [...getOpenTabs(organizationId), ...knownExternalOrders(organizationId)];
     const tab = tabs.find(({ id }) => id === tabId);
     if (!tab) return undefined;
-    try {
-      await changeTabLine(tab, line, changes);
-      return tab;
-    } catch (error) {
-      console.error('Error updating tab item:', error);
-      if ('loss' in changes) {
-        const { title, description } = explainLossFailure(error);
-        notify.error(translator(title), { description: description && translator(description) });
-        return undefined;
-      }
-      const failed = 'discount' in changes ? 'Disc' : 'Qty';
-      const description = translator(
-        isForConnection(error) ? 'Offline.needsConnection' : `Tabs.errorUpdating${failed}Desc`,
-      );
-      notify.error(translator(`Tabs.errorUpdating${failed}`), { description, duration: 4_000 });
-      return undefined;
+    const isForUnsentOrder = 'quantity' in changes && isUnsentLine(line);
+    const written = changeTabLine(tab, line, changes).then(
+      () => tab,
+      (error) => explainFailure(error, changes),
+    );
+    return isForUnsentOrder ? tab : written;
+  };
+
+  const explainFailure = (error: unknown, changes: LineChange) => {
+    if (error instanceof Error && error.name === DISCARDED) return;
+    console.error('Error updating tab item:', error);
+    if ('loss' in changes) {
+      const { title, description } = explainLossFailure(error);
+      notify.error(translator(title), { description: description && translator(description) });
+      return;
     }
+    const failed = 'discount' in changes ? 'Disc' : 'Qty';
+    const description = translator(
+      isForConnection(error) ? 'Offline.needsConnection' : `Tabs.errorUpdating${failed}Desc`,
+    );
+    notify.error(translator(`Tabs.errorUpdating${failed}`), { description, duration: 4_000 });
   };
 
   const mayReduce = () => {

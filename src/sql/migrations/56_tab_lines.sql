@@ -208,6 +208,14 @@ BEGIN
   IF first_result IS NOT NULL THEN
     RETURN first_result -> 'item';
   END IF;
+  -- Its units may have joined an equal line, which another register had ordered first.
+  p_line_id := coalesce(
+    (SELECT i.id FROM tab_items i WHERE i.id = p_line_id),
+    (
+      SELECT (w.result #>> '{}')::uuid FROM register_writes w
+      WHERE w.organization_id = p_organization_id AND w.kind = 'join line' AND w.id = p_line_id
+    )
+  );
   SELECT i.tab_id INTO locked_tab_id FROM tab_items i WHERE i.id = p_line_id;
   IF FOUND THEN
     PERFORM require_open_tab(p_organization_id, locked_tab_id);
