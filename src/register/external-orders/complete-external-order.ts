@@ -22,6 +22,8 @@ import { type ExternalOrder, hasCompleteInvoiceData } from './external-order';
 import { externalOrdersService } from './external-orders-service';
 
 type Completion = {
+  /** The same when it is asked for again. */
+  saleId: string;
   organization: Organization;
   seller: SaleSeller;
   /** Without one, the other program has taken the money. */
@@ -31,7 +33,7 @@ type Completion = {
 /** Turns an order from outside into a sale, and gives what its document needs. */
 export async function completeExternalOrder(
   order: ExternalOrder,
-  { organization, seller, paymentMethodId }: Completion,
+  { saleId, organization, seller, paymentMethodId }: Completion,
 ): Promise<ClosedSale> {
   const methods = await paymentMethodsService.getPaymentMethods(order.organizationId);
   const paymentMethod = resolvePaymentMethod(methods, paymentMethodId);
@@ -44,7 +46,7 @@ export async function completeExternalOrder(
     amount: isDollarPaymentMethod(paymentMethod) ? localToDollars(total, money.rate) : total,
   };
   const recorded = recordedPayments([payment], { total, tip: 0 }, money);
-  const sale = newSaleOf(order, {
+  const newSale = newSaleOf(order, {
     totals,
     tip: 0,
     seller,
@@ -53,8 +55,9 @@ export async function completeExternalOrder(
       isTicketDue(order, organization, paymentMethod),
     paymentMethodsJson: toPaymentMethodsJson(recorded, [payment], money),
   });
-  const { id: saleId } = await externalOrdersService.completeExternalOrder(sale);
-  return { sale: { ...sale, saleId }, tab: order, paymentMethod };
+  const sale = { ...newSale, saleId };
+  await externalOrdersService.completeExternalOrder(sale);
+  return { sale, tab: order, paymentMethod };
 }
 
 function resolvePaymentMethod(methods: PaymentMethod[], chosenId?: string) {

@@ -9,14 +9,15 @@ import { ToggleGroup, ToggleGroupItem } from '../../ui/toggle-group';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import type { ExternalOrder } from './external-order';
 import { ExternalOrderBill } from './external-order-bill';
-import { ExternalOrderItemEditor } from './external-order-item-editor';
 import { ExternalOrderPaymentPicker } from './external-order-payment-picker';
 import { useExternalOrderWrites } from './use-external-order-writes';
 
 const EXTERNAL_ORDER_PREP_MINUTES = [10, 15, 20, 25];
 
+type CardProps = { order: ExternalOrder; onEdit: () => void };
+
 /** A new order, to be accepted with the time that it will take. */
-export function PendingOrderCard({ order }: { order: ExternalOrder }) {
+export function PendingOrderCard({ order, onEdit }: CardProps) {
   const translator = useTranslator();
   const { accept, cancel, isWriting } = useExternalOrderWrites(order);
   const [minutes, setMinutes] = useState('');
@@ -43,7 +44,7 @@ export function PendingOrderCard({ order }: { order: ExternalOrder }) {
         </ToggleGroup>
       </div>
       <div className="flex flex-wrap justify-end gap-2">
-        <EditButton order={order} />
+        <EditButton onClick={onEdit} />
         <Button variant="destructive" disabled={isWriting} onClick={() => cancel()}>
           {translator('ExternalOrders.reject')}
         </Button>
@@ -65,7 +66,7 @@ const STATUS_TEXTS = {
 } as const;
 
 /** An order that the kitchen has, until the guest has it and it is paid. */
-export function ActiveOrderCard({ order }: { order: ExternalOrder }) {
+export function ActiveOrderCard({ order, onEdit }: CardProps) {
   const translator = useTranslator();
   const canCharge = useDayClosedGuard();
   const { calculateTotal } = useTabTotals();
@@ -87,7 +88,7 @@ export function ActiveOrderCard({ order }: { order: ExternalOrder }) {
           <span className="size-2.5 animate-pulse rounded-full bg-success" />
           {translator(statusText)}
         </p>
-        <EditButton order={order} />
+        <EditButton onClick={onEdit} />
         <Button variant="outline" disabled={isWriting} onClick={() => setAsks('dismissal')}>
           {translator('ExternalOrders.dismissOrder')}
         </Button>
@@ -162,15 +163,11 @@ function OrderCard({ order, children }: { order: ExternalOrder; children: ReactN
   );
 }
 
-function EditButton({ order }: { order: ExternalOrder }) {
+function EditButton({ onClick }: { onClick: () => void }) {
   const translator = useTranslator();
-  const [isEditing, setIsEditing] = useState(false);
   return (
-    <>
-      <Button variant="outline" onClick={() => setIsEditing(true)}>
-        {translator('ExternalOrders.editOrder')}
-      </Button>
-      {isEditing && <ExternalOrderItemEditor order={order} onClose={() => setIsEditing(false)} />}
-    </>
+    <Button variant="outline" onClick={onClick}>
+      {translator('ExternalOrders.editOrder')}
+    </Button>
   );
 }

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react';
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
@@ -16,19 +16,29 @@ import { useTouch } from '../../ui/use-device';
 import { ProductCatalog } from '../order-entry/product-catalog';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
 import { TabLineCard } from '../order-entry/tab-line-card';
+import { warnOfGoneTab } from '../workspace/use-gone-tab';
 import type { ExternalOrder } from './external-order';
 
 /** Changes what a guest ordered elsewhere, who has perhaps called since. */
 export function ExternalOrderItemEditor({
   order,
+  isGone,
   onClose,
 }: {
   order: ExternalOrder;
+  /** Another register has completed or cancelled it. */
+  isGone: boolean;
   onClose: () => void;
 }) {
   const translator = useTranslator();
   const isTouch = useTouch();
   const { isAdding, startAdding, stopAdding } = useAdding();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once.
+  useEffect(() => {
+    if (!isGone) return;
+    warnOfGoneTab(isAdding ? pickedLines() : [], translator);
+    onClose();
+  }, [isGone]);
   return (
     <Dialog open onOpenChange={() => (isAdding ? stopAdding() : onClose())}>
       <DialogContent

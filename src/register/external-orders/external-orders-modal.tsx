@@ -6,6 +6,7 @@ import { Tabs, TabsButton, TabsContent, TabsList } from '../../ui/tabs';
 import { shieldFromNews, useShieldUnasked } from '../../ui/tap-shield';
 import type { ExternalOrder } from './external-order';
 import { ActiveOrderCard, PendingOrderCard } from './external-order-card';
+import { ExternalOrderItemEditor } from './external-order-item-editor';
 
 type Orders = { pendingOrders: ExternalOrder[]; activeOrders: ExternalOrder[] };
 
@@ -49,6 +50,9 @@ function OrderLists({ pendingOrders, activeOrders }: Orders) {
   if (shown.counts !== counts) {
     setShown({ list: firstList({ pendingOrders, activeOrders }), counts });
   }
+  // Kept here: an order changes its card when another register accepts it, while somebody adds to it.
+  const [edited, setEdited] = useState<ExternalOrder>();
+  const newest = [...pendingOrders, ...activeOrders].find(({ id }) => id === edited?.id);
   // The order that moves up, or the new one above it, comes to lie under the finger.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever an order comes or goes.
   useLayoutEffect(shieldFromNews, [counts]);
@@ -68,14 +72,21 @@ function OrderLists({ pendingOrders, activeOrders }: Orders) {
       </TabsList>
       <OrderList value="new" none={translator('ExternalOrders.noNewOrders')}>
         {pendingOrders.map((order) => (
-          <PendingOrderCard key={order.id} order={order} />
+          <PendingOrderCard key={order.id} order={order} onEdit={() => setEdited(order)} />
         ))}
       </OrderList>
       <OrderList value="active" none={translator('ExternalOrders.noActiveOrders')}>
         {activeOrders.map((order) => (
-          <ActiveOrderCard key={order.id} order={order} />
+          <ActiveOrderCard key={order.id} order={order} onEdit={() => setEdited(order)} />
         ))}
       </OrderList>
+      {edited && (
+        <ExternalOrderItemEditor
+          order={newest ?? edited}
+          isGone={!newest}
+          onClose={() => setEdited(undefined)}
+        />
+      )}
     </Tabs>
   );
 }

@@ -1,7 +1,6 @@
 import { untilAnswered, writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
 import { type NewSale, saleValues } from '../../sales/record-sale-service';
-import type { StoredSale } from '../../sales/sale-rows';
 import { kitchenNotesOf } from '../../tabs/kitchen-notes';
 import { mapTabRow, TAB_SELECT, type TabRow } from '../../tabs/tab-rows';
 import {
@@ -78,7 +77,7 @@ export const externalOrdersService = {
       p_is_new: externalOrderStatus === 'pending',
     }),
 
-  /** Gives the sale; asked for again with the same payment, the one that stands. */
-  completeExternalOrder: async (sale: NewSale) =>
-    (await writeToRegister('complete_external_order', saleValues(sale))) as unknown as StoredSale,
+  /** Of two devices that complete it, the second is refused; one that repeats its sale is not. */
+  completeExternalOrder: (sale: NewSale) =>
+    writeToRegister('complete_external_order', saleValues(sale)),
 };

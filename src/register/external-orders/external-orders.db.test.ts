@@ -40,6 +40,11 @@ const completion = {
   seller: { type: 'member' as const, userId: restaurant.waiter.id },
 };
 
+const complete = (
+  order: ExternalOrder,
+  values: { saleId?: string; paymentMethodId?: string } = {},
+) => completeExternalOrder(order, { ...completion, saleId: crypto.randomUUID(), ...values });
+
 async function ordered(order: Partial<PlacedOrder> = {}) {
   const orderId = await placeOrder(project.asService(), {
     customer: 'Mariana',
@@ -116,28 +121,24 @@ test('of two devices that decide about one order, one is refused', async () => {
   expect(results.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
 });
 
-test('an order that was completed twice is one sale with one ticket', async () => {
+test('an order that two registers complete is one sale with one ticket, also when an answer is lost', async () => {
   const order = await ordered({ status: 'accepted' });
   project.switches.set('POST /rest/v1/rpc/complete_external_order', 'drop answer');
-  const closed = await Promise.all([
-    completeExternalOrder(order, completion),
-    completeExternalOrder(order, completion),
-  ]);
-  for (const one of closed) await issueExternalOrderDocument(one, order, organization);
+  const registers = await Promise.allSettled([complete(order), complete(order)]);
+  const closed = registers.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+  expect(closed).toHaveLength(1);
+  await Promise.all(closed.map((one) => issueExternalOrderDocument(one, order, organization)));
   await expect
     .poll(() => salesOf(order.id))
     .toEqual([
       {
-        id: closed[0].sale.saleId,
+        id: closed[0]?.sale.saleId,
         total: '6000.00',
         payment_methods: [{ methodId: id('Pedido externo'), amount: 6000 }],
         invoice_id: expect.stringMatching(/^practica-/),
       },
     ]);
   expect(project.switches.count('POST /practice/e-invoices/invoices')).toBe(1);
-
-  const inCash = { ...completion, paymentMethodId: id('Dólares') };
-  await expect(completeExternalOrder(order, inCash)).rejects.toThrow('invalid_status_transition');
 });
 
 test('dollars at the counter are recorded as dollars, and an unusable method not at all', async () => {
@@ -145,8 +146,7 @@ test('dollars at the counter are recorded as dollars, and an unusable method not
   // As a net price that was typed with its taxes.
   await project.sql('update tab_items set unit_price = 3000.0001 where tab_id = $1', [orderId]);
   const order = await find(orderId);
-  const payWith = (name: string) =>
-    completeExternalOrder(order, { ...completion, paymentMethodId: id(name) });
+  const payWith = (name: string) => complete(order, { paymentMethodId: id(name) });
   await expect(payWith('Vales')).rejects.toThrow('payment_method_not_found');
   expect(await salesOf(order.id)).toEqual([]);
   await payWith('Dólares');
@@ -164,7 +164,7 @@ test('whoever left their data gets an invoice, paid in cash at the door', async 
       invoice: { identification: '102340567', name: 'Ana', email: 'ana@example.com' },
     },
   });
-  const closed = await completeExternalOrder(order, completion);
+  const closed = await complete(order);
   await issueExternalOrderDocument(closed, order, organization);
   const [sale] = await salesOf(order.id);
   expect(
@@ -176,9 +176,7 @@ test('whoever left their data gets an invoice, paid in cash at the door', async 
 
 test('a new order can be neither completed nor forgotten half-way', async () => {
   const order = await ordered();
-  await expect(completeExternalOrder(order, completion)).rejects.toThrow(
-    'invalid_status_transition',
-  );
+  await expect(complete(order)).rejects.toThrow('invalid_status_transition');
   await externalOrdersService.cancelOrder(order);
   await expect(find(order.id)).rejects.toThrow();
   await expect(accept(order)).rejects.toThrow('invalid_status_transition');

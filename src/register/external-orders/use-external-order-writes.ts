@@ -67,11 +67,16 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     void generateDispatchOrder({ id, customerName, items, createdAt });
   };
 
-  const complete = async (paymentMethodId?: string) => {
+  const complete = async (saleId: string, paymentMethodId?: string) => {
     const seller = getSessionSeller(auth);
     if (!seller) throw new Error('Seller not found');
     if (!organization) throw new Error('organization_context_missing');
-    const closed = await completeExternalOrder(order, { organization, seller, paymentMethodId });
+    const closed = await completeExternalOrder(order, {
+      saleId,
+      organization,
+      seller,
+      paymentMethodId,
+    });
     const refreshSales = () =>
       client.invalidateQueries({ queryKey: queryKeys.salesAll(organization.id) });
     void refreshSales();
@@ -96,6 +101,9 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     /** A new order is rejected by it, and a later one dismissed. */
     cancel: (onSuccess?: () => void) =>
       decide(() => externalOrdersService.cancelOrder(order), onSuccess),
-    complete: (paymentMethodId?: string) => decide(() => complete(paymentMethodId)),
+    complete: (paymentMethodId?: string) => {
+      const saleId = generateUuid();
+      decide(() => complete(saleId, paymentMethodId));
+    },
   };
 }

@@ -108,9 +108,12 @@ function useExternalOrdersFeed(orgId: string, refreshOrders: () => Promise<Exter
         missedKeys,
         // Its lines follow an order, and colleagues change them.
         onPayload: ({ eventType, old, new: row }) => {
-          const { tab_id } = eventType === 'DELETE' ? old : row;
+          const line = eventType === 'DELETE' ? old : row;
           const orders = client.getQueryData(externalOrdersQuery(orgId).queryKey);
-          if (orders?.some(({ id }) => id === tab_id)) void refreshOrders();
+          // Of a line that was removed, only its id is told.
+          const isOfOrder = ({ id, items }: ExternalOrder) =>
+            id === line.tab_id || items.some((item) => item.id === line.id);
+          if (orders?.some(isOfOrder)) void refreshOrders();
         },
       },
     ],

@@ -5,6 +5,8 @@ import {
   itemQuantityOrWeight,
 } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
+import type { Translator } from '../../i18n/translate';
+import type { OrderLine } from '../../tabs/order-line';
 import type { Tab } from '../../tabs/tab';
 import { notify } from '../../ui/notify';
 import { useStagedProductsStore } from '../order-entry/staged-products-store';
@@ -22,34 +24,30 @@ export function useGoneTab(openTabs: Tab[] | undefined, selectedTab: Tab | null)
   useEffect(() => {
     if (!isGone) return;
     const workspace = useTabsUIStore.getState();
-    const picks = pickedFor(selectedTabId);
-    if (picks) {
-      notify.warning(translator('Offline.reasonTabGone'), {
-        description: translator('Offline.notOrdered', { products: picks }),
-        duration: Number.POSITIVE_INFINITY,
-        // The package's own button is too small for a thumb.
-        action: { label: translator('Global.close'), onClick: () => {} },
-      });
-    } else if (
-      workspace.isProductCatalogOpen ||
-      workspace.isCloseTabOpen ||
-      workspace.isSplitTabOpen
-    ) {
-      notify.warning(translator('Offline.reasonTabGone'), { duration: 6_000 });
-    }
+    const { stagedTabId, stagedProducts } = useStagedProductsStore.getState();
+    const picks = stagedTabId === selectedTabId ? stagedProducts : [];
+    const isBusy =
+      workspace.isProductCatalogOpen || workspace.isCloseTabOpen || workspace.isSplitTabOpen;
+    if (picks.length > 0 || isBusy) warnOfGoneTab(picks, translator);
     workspace.closeTabSelection();
     workspace.setIsProductCatalogOpen(false);
     workspace.setIsSplitTabOpen(false);
   }, [isGone, selectedTabId, translator]);
 }
 
-function pickedFor(tabId: string | null) {
-  const { stagedTabId, stagedProducts } = useStagedProductsStore.getState();
-  if (stagedTabId !== tabId) return '';
-  return stagedProducts
-    .map((line) => {
-      const amount = formatQuantityOrWeight(itemQuantityOrWeight(line), isWeighedItem(line));
-      return `${amount} × ${line.product.name}`;
-    })
-    .join(', ');
+export function warnOfGoneTab(picks: OrderLine[], translator: Translator) {
+  if (picks.length === 0) {
+    notify.warning(translator('Offline.reasonTabGone'), { duration: 6_000 });
+    return;
+  }
+  const products = picks.map((line) => {
+    const amount = formatQuantityOrWeight(itemQuantityOrWeight(line), isWeighedItem(line));
+    return `${amount} × ${line.product.name}`;
+  });
+  notify.warning(translator('Offline.reasonTabGone'), {
+    description: translator('Offline.notOrdered', { products: products.join(', ') }),
+    duration: Number.POSITIVE_INFINITY,
+    // The package's own button is too small for a thumb.
+    action: { label: translator('Global.close'), onClick: () => {} },
+  });
 }

@@ -1,5 +1,6 @@
 -- Records how an order from outside was paid, closes it and marks it completed: all of it, or nothing.
--- Asked for again with the same payment, because the answer was lost, it gives the sale that stands.
+-- Asked for again with the same sale, because the answer was lost, it gives it again. Another register is
+-- refused: each would issue a document for the one sale.
 CREATE OR REPLACE FUNCTION public.complete_external_order(
   p_organization_id uuid, p_sale jsonb, p_paid jsonb DEFAULT NULL
 )
@@ -19,7 +20,7 @@ BEGIN
 
   IF status = 'completed' THEN
     SELECT to_jsonb(s) INTO result FROM sales s
-    WHERE s.tab_id = asked.tab_id AND s.payment_methods = asked.payment_methods;
+    WHERE s.tab_id = asked.tab_id AND s.id = asked.id;
     IF FOUND THEN
       RETURN result;
     END IF;
