@@ -30,7 +30,10 @@ export function useQuietMoment(isWanted: boolean) {
   useEffect(() => {
     if (!isWanted) return;
     const stop = new AbortController();
-    untilNobodyIsBusy(stop.signal).then(() => setIsQuiet(!stop.signal.aborted));
+    // Whoever has just opened the page is about to press something.
+    delay(PAUSE_MS)
+      .then(() => untilNobodyIsBusy(stop.signal))
+      .then(() => setIsQuiet(!stop.signal.aborted));
     return () => {
       stop.abort();
       setIsQuiet(false);

@@ -1,4 +1,5 @@
 import { ArrowRight, CircleCheck, MailCheck, TriangleAlert } from 'lucide-react';
+import { useRef } from 'react';
 import { Link } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
 import { Alert, AlertDescription } from '../../ui/alert';
@@ -19,9 +20,16 @@ type RegisteredDialogProps = { registration: Registration; onClose: () => void }
 export function RegisteredDialog({ registration, onClose }: RegisteredDialogProps) {
   const translator = useTranslator();
   const { organizationName, organizationSlug, email, mustConfirm } = registration;
+  const goOn = useRef<HTMLAnchorElement>(null);
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className="max-w-md">
+      <DialogContent
+        className="max-w-md"
+        onOpenAutoFocus={(event) => {
+          event.preventDefault();
+          goOn.current?.focus();
+        }}
+      >
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2 pr-10 leading-snug">
             <CircleCheck aria-hidden className="size-5 shrink-0 text-success" />
@@ -70,7 +78,7 @@ export function RegisteredDialog({ registration, onClose }: RegisteredDialogProp
             {translator('Signup.close')}
           </Button>
           <Button asChild>
-            <Link to={`/auth?org=${encodeURIComponent(organizationSlug)}`}>
+            <Link ref={goOn} to={`/auth?org=${encodeURIComponent(organizationSlug)}`}>
               {translator('Signup.goToSignIn')}
               <ArrowRight />
             </Link>

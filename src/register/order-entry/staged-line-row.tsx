@@ -1,27 +1,21 @@
 import { Armchair, MessageSquareText } from 'lucide-react';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { formatWeight } from '../../catalog/amounts/weights';
 import { useTranslator } from '../../i18n/language-context';
 import type { OrderLine } from '../../tabs/order-line';
 import { Button } from '../../ui/button';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
-import { CustomerPositionDialog } from './customer-position-dialog';
 import { PriceLabel } from './price-label';
-import { QuantityDialog } from './quantity-dialog';
 import { stagedUnitPrice } from './staged-line';
-import { StagedNotesDialog } from './staged-notes-dialog';
-import { useStagedProductsStore } from './staged-products-store';
+import type { LineQuestion } from './staged-line-dialog';
 import { StagedQuantity } from './staged-quantity';
 
-const { setWeight, updateNotes, updateCustomerPosition } = useStagedProductsStore.getState();
+type StagedLineRowProps = { line: OrderLine; onAsk: (question: LineQuestion) => void };
 
-type OpenDialog = 'weight' | 'seat' | 'notes';
-
-export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
+export const StagedLineRow = memo(({ line, onAsk }: StagedLineRowProps) => {
   const translator = useTranslator();
   const hasSeats = useTabsUIStore((state) => state.viewMode === 'tables');
-  const [openDialog, setOpenDialog] = useState<OpenDialog | null>(null);
-  const close = () => setOpenDialog(null);
+  const ask = (about: LineQuestion['about']) => onAsk({ lineId: line.id, about });
   const { product, quantity, modifiers, weightKg, notes, customerPosition } = line;
   const unitPrice = stagedUnitPrice(line);
 
@@ -47,7 +41,7 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
             <MarkedButton
               label={translator('ProductsCatalog.customerPosition')}
               isMarked={customerPosition !== undefined}
-              onClick={() => setOpenDialog('seat')}
+              onClick={() => ask('seat')}
             >
               <Armchair />
             </MarkedButton>
@@ -55,7 +49,7 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
           <MarkedButton
             label={translator('Global.notes')}
             isMarked={notes !== undefined || modifiers !== undefined}
-            onClick={() => setOpenDialog('notes')}
+            onClick={() => ask('notes')}
           >
             <MessageSquareText />
           </MarkedButton>
@@ -65,28 +59,13 @@ export const StagedLineRow = memo(({ line }: { line: OrderLine }) => {
             <Button
               variant="outline"
               aria-label={translator('Tabs.adjustWeight')}
-              onClick={() => setOpenDialog('weight')}
+              onClick={() => ask('weight')}
             >
               {formatWeight(weightKg)}
             </Button>
           )}
         </div>
       </div>
-      {openDialog === 'weight' && (
-        <QuantityDialog
-          isWeighed
-          productName={product.name}
-          amount={weightKg ?? 0}
-          onClose={close}
-          onConfirm={(kg) => setWeight(line.id, kg)}
-        />
-      )}
-      {openDialog === 'seat' && (
-        <CustomerPositionDialog line={line} onClose={close} onSave={updateCustomerPosition} />
-      )}
-      {openDialog === 'notes' && (
-        <StagedNotesDialog line={line} onClose={close} onSave={updateNotes} />
-      )}
     </li>
   );
 });

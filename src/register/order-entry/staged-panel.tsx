@@ -12,6 +12,7 @@ import { drawOrderAhead } from '../workspace/order-ahead';
 import { isQuickSaleTab } from '../workspace/tab-names';
 import { useTabTotals } from '../workspace/use-tab-totals';
 import { stagedUnitPrice } from './staged-line';
+import { type LineQuestion, StagedLineDialog } from './staged-line-dialog';
 import { StagedLineRow } from './staged-line-row';
 import { useStagedProductsStore, useStagedUnits } from './staged-products-store';
 import { useCommitStagedProducts } from './use-commit-staged-products';
@@ -26,8 +27,18 @@ type StagedPanelProps = {
 /** What is picked for the tab, beside the products; on narrow screens behind a button. */
 export function StagedPanel(props: StagedPanelProps) {
   const isNarrow = useIsBelowDesktopWidth();
-  return isNarrow ? <StagedBar {...props} /> : <StagedColumn {...props} />;
+  const [question, setQuestion] = useState<LineQuestion | null>(null);
+  const Lines = isNarrow ? StagedBar : StagedColumn;
+  return (
+    <>
+      <Lines {...props} onAsk={setQuestion} />
+      {/* Not within the lines: a tablet that is turned shows them elsewhere, and what is typed must stay. */}
+      {question && <StagedLineDialog {...question} onClose={() => setQuestion(null)} />}
+    </>
+  );
 }
+
+type LinesProps = StagedPanelProps & { onAsk: (question: LineQuestion) => void };
 
 /** What the staged lines add to the bill of this tab. */
 function useStagedTotals({ discount, ivaDisabled, serviceChargeDisabled }: Tab) {
@@ -39,7 +50,7 @@ function useStagedTotals({ discount, ivaDisabled, serviceChargeDisabled }: Tab) 
   return calculateTotals({ items, discount, ivaDisabled, serviceChargeDisabled });
 }
 
-function StagedColumn(props: StagedPanelProps) {
+function StagedColumn({ onAsk, ...props }: LinesProps) {
   const translator = useTranslator();
   const units = useStagedUnits();
   return (
@@ -48,7 +59,7 @@ function StagedColumn(props: StagedPanelProps) {
       <h3 className="border-b px-3 py-2.5 font-semibold text-sm">
         {translator('ProductsCatalog.stagedItemsTitle')} ({units})
       </h3>
-      <StagedItemsList />
+      <StagedItemsList onAsk={onAsk} />
       <footer className="grid gap-2 border-t p-3">
         <StagedTotal tab={props.tab} />
         <MainButton {...props} />
@@ -57,7 +68,7 @@ function StagedColumn(props: StagedPanelProps) {
   );
 }
 
-function StagedBar(props: StagedPanelProps) {
+function StagedBar({ onAsk, ...props }: LinesProps) {
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   const units = useStagedUnits();
@@ -81,7 +92,7 @@ function StagedBar(props: StagedPanelProps) {
             </SheetTitle>
             <SheetDescription className="sr-only">{props.tab.customerName}</SheetDescription>
           </SheetHeader>
-          <StagedItemsList />
+          <StagedItemsList onAsk={onAsk} />
           <footer className="grid gap-2 border-t p-3">
             <StagedTotal tab={props.tab} />
             <MainButton {...props} />
@@ -92,7 +103,7 @@ function StagedBar(props: StagedPanelProps) {
   );
 }
 
-function StagedItemsList() {
+function StagedItemsList({ onAsk }: Pick<LinesProps, 'onAsk'>) {
   const translator = useTranslator();
   const lines = useStagedProductsStore((state) => state.stagedProducts);
   if (lines.length === 0) {
@@ -105,7 +116,7 @@ function StagedItemsList() {
   return (
     <ul className="min-h-0 grow overflow-y-auto overscroll-contain">
       {lines.map((line) => (
-        <StagedLineRow key={line.id} line={line} />
+        <StagedLineRow key={line.id} line={line} onAsk={onAsk} />
       ))}
     </ul>
   );

@@ -47,10 +47,14 @@ export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExist
     (catalog === 'products' ? products : ingredients).map((item) => toSearchable(item, item.name)),
     search,
   );
+  const choose = (item: (typeof found)[number]) =>
+    onChoose(item.id, Boolean(item.providerCode?.trim()));
   return (
     <FormDialog
       open
       onOpenChange={onClose}
+      // Enter takes the best match.
+      onSubmit={() => search.trim() && found[0] && choose(found[0])}
       title={translator(texts.title)}
       footer={
         <Button type="button" variant="outline" onClick={onClose}>
@@ -63,15 +67,15 @@ export function LinkToExistingDialog({ catalog, onChoose, onClose }: LinkToExist
         <StateMessage title={translator(search.trim() ? texts.noneFound : texts.none)} />
       ) : (
         <ul className="divide-y rounded-md border">
-          {found.map(({ id, name, providerCode, subtitle }) => (
-            <li key={id}>
+          {found.map((item) => (
+            <li key={item.id}>
               <button
                 type="button"
                 className="w-full cursor-pointer px-3 py-2 text-left hover:bg-accent"
-                onClick={() => onChoose(id, Boolean(providerCode?.trim()))}
+                onClick={() => choose(item)}
               >
-                <span className="block break-words font-medium">{name}</span>
-                <span className="text-muted-foreground text-sm">{subtitle}</span>
+                <span className="block break-words font-medium">{item.name}</span>
+                <span className="text-muted-foreground text-sm">{item.subtitle}</span>
               </button>
             </li>
           ))}
