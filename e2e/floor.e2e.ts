@@ -140,12 +140,16 @@ test('a finger held on a table opens its menu; only an unlocked floor can be cha
   await table(page, /Ventana.*Familia Solano/).waitFor();
 });
 
-test('a phone serves tables, also when it was turned upright while they were being moved', async () => {
+test('a phone has no lock: it serves tables, and asks before it removes one', async () => {
   const page = await openFloor(TABLET);
   await press(page, 'Locked');
   await page.setViewportSize(PHONE.viewport);
   await table(page, 'Mesa 1').click();
   await page.getByRole('alertdialog', { name: 'Open tab for this table?' }).waitFor();
+  await press(page, 'Cancel');
+  await page.getByRole('button', { name: 'Table options: Mesa 1' }).press('Enter');
+  await page.getByRole('menuitem', { name: 'Remove Table' }).click();
+  await page.getByRole('alertdialog', { name: 'Remove table 1?' }).waitFor();
 });
 
 test('the kitchen starts a dish, takes a mistake back, and hears of a cancellation', async () => {

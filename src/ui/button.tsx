@@ -16,7 +16,7 @@ export const buttonVariants = cva(
         destructive:
           'bg-destructive text-destructive-foreground hover:bg-destructive/90 active:bg-destructive/80',
         outline:
-          'border border-input/70 bg-transparent hover:bg-accent hover:text-accent-foreground active:bg-accent',
+          'border border-input/70 bg-transparent hover:bg-accent hover:text-accent-foreground active:bg-accent chosen:border-primary chosen:bg-primary/12 chosen:text-primary',
         secondary: 'bg-secondary text-secondary-foreground hover:bg-secondary/80',
         ternary: 'bg-success text-success-foreground hover:bg-success/90 active:bg-success/80',
         ghost: 'hover:bg-accent hover:text-accent-foreground active:bg-accent',

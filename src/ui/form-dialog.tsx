@@ -63,7 +63,7 @@ export function FormDialog({
           >
             {children}
           </div>
-          <div className="flex justify-end gap-2 border-t px-5 pt-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] max-md:*:h-12 max-md:*:grow">
+          <div className="flex flex-wrap-reverse justify-end gap-2 border-t px-5 pt-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] max-md:*:h-12 max-md:*:grow">
             {footer}
           </div>
         </form>

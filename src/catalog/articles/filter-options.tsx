@@ -36,10 +36,7 @@ export const FilterOptions = memo(function FilterOptions({
               key={value}
               type="button"
               variant="outline"
-              className={cn(
-                'px-3',
-                value === chosen && 'border-primary bg-primary/12 text-primary hover:text-primary',
-              )}
+              className="px-3"
               aria-pressed={value === chosen}
               onClick={() => onChoose(value)}
             >

@@ -98,7 +98,7 @@ export function AccountAuthModal({ account, onClose }: AccountAuthModalProps) {
           {!isSwitch && (
             <TextField
               label={translator('AccountSwitcher.organizationSlug')}
-              placeholder="my-organization"
+              placeholder={translator('Global.myOrganizationPlaceholder')}
               autoComplete="organization"
               autoCapitalize="none"
               spellCheck={false}

@@ -1,9 +1,10 @@
-import { ChefHat, Store, TriangleAlert } from 'lucide-react';
+import { ChefHat, Store } from 'lucide-react';
 import { memo } from 'react';
 import { Link } from 'react-router';
 import { useTranslator } from '../../i18n/language-context';
-import { BoltLoader } from '../../ui/bolt-loader';
 import { Button } from '../../ui/button';
+import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { StateMessage } from '../../ui/state-message';
 import { CancelledItemDialog } from './cancelled-item-dialog';
 import { KitchenTicketCard } from './kitchen-ticket-card';
@@ -38,7 +39,12 @@ export function KitchenView() {
           text={translator('Kitchen.emptyDescription')}
         />
       )}
-      {!tickets && (board.error ? <LoadError /> : <Loading />)}
+      {!tickets &&
+        (board.error ? (
+          <ReadFailure title={translator('Kitchen.loadError')} onRetry={board.refetch} />
+        ) : (
+          <PageLoading />
+        ))}
       {currentAlert && (
         <CancelledItemDialog
           key={currentAlert.id}
@@ -65,24 +71,3 @@ const BoardHeader = memo(() => {
     </header>
   );
 });
-
-function LoadError() {
-  const translator = useTranslator();
-  return (
-    <StateMessage
-      icon={<TriangleAlert />}
-      tone="destructive"
-      title={translator('Kitchen.loadError')}
-    />
-  );
-}
-
-function Loading() {
-  const translator = useTranslator();
-  return (
-    <div className="grid grow place-content-center justify-items-center gap-2">
-      <BoltLoader />
-      {translator('Global.loading')}
-    </div>
-  );
-}

@@ -13,7 +13,7 @@ import { useTicketWrites } from './use-ticket-writes';
 /** The tickets of the kitchen, oldest first, kept up to date; it rings for what is new. */
 export function useKitchenBoard() {
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  const { data: tickets, error } = useOrganizationQuery(kitchenTicketsQuery);
+  const { data: tickets, error, refetch } = useOrganizationQuery(kitchenTicketsQuery);
   const { addAlerts, currentAlert, dismissCurrentAlert } = useCancelAlerts();
 
   useKitchenFeed(organizationId, {
@@ -33,6 +33,7 @@ export function useKitchenBoard() {
   return {
     tickets,
     error,
+    refetch,
     currentAlert,
     dismissCurrentAlert,
     ...useTicketWrites(organizationId ?? ''),

@@ -3,7 +3,6 @@ import { useOrganizationContext } from '../../session/organization-context';
 import type { PaymentMethod } from '../../tabs/payments/payment-method';
 import { PaymentMethodIcon } from '../../tabs/payments/payment-method-icon';
 import { lacksExchangeRate } from '../../tabs/payments/payments';
-import { cn } from '../../ui/cn';
 import { notify } from '../../ui/notify';
 
 type MethodTilesProps = {
@@ -34,10 +33,7 @@ export function MethodTiles({ label, methods, chosenId, onChoose }: MethodTilesP
           key={method.id}
           type="button"
           aria-pressed={method.id === chosenId}
-          className={cn(
-            'flex h-16 min-w-0 flex-col items-center justify-center gap-0.5 rounded-lg border px-0.5 text-sm max-sm:text-[0.8125rem] sm:px-1.5 hover:bg-accent active:bg-accent',
-            method.id === chosenId && 'border-primary bg-primary/12 font-medium text-primary',
-          )}
+          className="flex h-16 min-w-0 flex-col items-center justify-center gap-0.5 rounded-lg border chosen:border-primary chosen:bg-primary/12 px-0.5 chosen:font-medium text-sm chosen:text-primary hover:bg-accent active:bg-accent max-sm:text-[0.8125rem] sm:px-1.5"
           onClick={() => choose(method)}
         >
           <PaymentMethodIcon {...method} className="size-5 shrink-0" />

@@ -43,7 +43,7 @@ export function SinpePhotoDialog({ tabId, onPhotoCapture, onClose }: SinpePhotoD
 
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className="flex h-[calc(100dvh-2rem)] max-w-2xl flex-col">
+      <DialogContent className="flex max-h-[calc(100dvh-2rem)] max-w-2xl flex-col">
         <DialogHeader>
           <DialogTitle>{translator('Tabs.takePicture')}</DialogTitle>
           <DialogDescription>{translator('Tabs.sinpePhotoPreview')}</DialogDescription>

@@ -29,11 +29,7 @@ export function FloorControls() {
 
   return (
     <>
-      <Button
-        variant={isLocked ? 'outline' : 'secondary'}
-        aria-pressed={!isLocked}
-        onClick={() => setIsLocked(!isLocked)}
-      >
+      <Button variant="outline" aria-pressed={!isLocked} onClick={() => setIsLocked(!isLocked)}>
         {isLocked ? <Lock /> : <LockOpen />}
         {translator(isLocked ? 'TablesView.locked' : 'TablesView.unlocked')}
       </Button>

@@ -13,7 +13,7 @@ import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '.
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { DeleteRoomDialog } from './delete-room-dialog';
 import { RoomDialog } from './room-dialog';
-import { useIsFloorLocked } from './use-floor-lock';
+import { useCanChangeFloor } from './use-floor-lock';
 import { useActiveRooms, useAllTables, useCurrentRoom } from './use-tables';
 
 /** Which room is on show, and what can be done with it. */
@@ -21,7 +21,7 @@ export function RoomControls() {
   const translator = useTranslator();
   const activeRooms = useActiveRooms();
   const { allTables } = useAllTables();
-  const isLocked = useIsFloorLocked();
+  const canChange = useCanChangeFloor();
   const room = useCurrentRoom();
   const setCurrentRoomId = useTabsUIStore((state) => state.setCurrentRoomId);
   const [openDialog, setOpenDialog] = useState<'edit' | 'delete' | null>(null);
@@ -57,11 +57,11 @@ export function RoomControls() {
           </DropdownMenuItem>
           <DropdownMenuItem
             className="text-destructive"
-            disabled={isLocked}
+            disabled={!canChange}
             onSelect={open('delete')}
           >
             {translator('Rooms.deleteRoom')}
-            {isLocked && <Lock className="ml-auto" />}
+            {!canChange && <Lock className="ml-auto" />}
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>

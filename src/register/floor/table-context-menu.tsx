@@ -14,7 +14,7 @@ import {
 } from '../../ui/dropdown-menu';
 import { shieldTap } from '../../ui/tap-shield';
 import { assignTabsToTable } from './table-writes';
-import { useIsFloorLocked } from './use-floor-lock';
+import { useCanChangeFloor, useIsFloorLocked } from './use-floor-lock';
 import { useFloorWrite } from './use-floor-write';
 
 type TableContextMenuProps = {
@@ -29,7 +29,7 @@ type TableContextMenuProps = {
 
 /**
  * What can be done with a table, beside its options button: guests are seated while the floor is
- * locked, and the table itself is changed while it is not.
+ * locked, and the table itself is changed while it is not. A phone, without a lock, does both.
  */
 export function TableContextMenu({
   table,
@@ -42,6 +42,7 @@ export function TableContextMenu({
   const translator = useTranslator();
   const write = useFloorWrite();
   const isLocked = useIsFloorLocked();
+  const canChange = useCanChangeFloor();
   const [corner] = useState(() => cornerOf(openedFrom));
   const { data: openTabs = [] } = useTabsQuery();
   // Whoever pays another day keeps no table busy.
@@ -80,14 +81,14 @@ export function TableContextMenu({
             <DropdownMenuSeparator />
           </>
         )}
-        <DropdownMenuItem disabled={isLocked} onSelect={onRename}>
+        <DropdownMenuItem disabled={!canChange} onSelect={onRename}>
           {translator('TablesView.editTable')}
-          {isLocked && <Lock className="ml-auto" />}
+          {!canChange && <Lock className="ml-auto" />}
         </DropdownMenuItem>
         <DropdownMenuSeparator />
-        <DropdownMenuItem className="text-destructive" disabled={isLocked} onSelect={onRemove}>
+        <DropdownMenuItem className="text-destructive" disabled={!canChange} onSelect={onRemove}>
           {translator('TablesView.removeTable')}
-          {isLocked && <Lock className="ml-auto" />}
+          {!canChange && <Lock className="ml-auto" />}
         </DropdownMenuItem>
       </DropdownMenuContent>
     </DropdownMenu>

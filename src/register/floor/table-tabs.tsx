@@ -13,7 +13,7 @@ export function TableTabs({ tab }: { tab: Tab }) {
       {tabs.map(({ id, customerName }) => (
         <Button
           key={id}
-          variant={id === tab.id ? 'default' : 'outline'}
+          variant="outline"
           aria-current={id === tab.id || undefined}
           title={customerName}
           className="max-w-44 rounded-full"

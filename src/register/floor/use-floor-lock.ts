@@ -9,3 +9,9 @@ export const useIsFloorLocked = () => {
   const isPhone = useIsPhoneWidth();
   return useTabsUIStore((state) => state.isTablesLocked) || isPhone;
 };
+
+/** Whether tables and rooms can be renamed and removed. Without a lock, the question before it has to do. */
+export const useCanChangeFloor = () => {
+  const isPhone = useIsPhoneWidth();
+  return useTabsUIStore((state) => !state.isTablesLocked) || isPhone;
+};

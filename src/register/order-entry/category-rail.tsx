@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
-import { cn } from '../../ui/cn';
 import { ALL_CATEGORIES } from './catalog-products';
 
 type CategoryRailProps = {
@@ -23,11 +22,7 @@ export const CategoryRail = memo(({ categories, selected, onSelect }: CategoryRa
           type="button"
           aria-pressed={category === selected}
           onClick={() => onSelect(category)}
-          className={cn(
-            'min-h-11 shrink-0 rounded-md px-3 py-2 text-left font-medium text-sm leading-tight hover:bg-accent',
-            category === selected &&
-              'bg-primary/12 text-primary hover:bg-primary/12 hover:text-primary',
-          )}
+          className="min-h-11 shrink-0 rounded-md chosen:bg-primary/12 px-3 py-2 text-left font-medium text-sm chosen:text-primary leading-tight hover:bg-accent"
         >
           {category || translator('ProductCategories.All')}
         </button>

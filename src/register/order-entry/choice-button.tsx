@@ -6,10 +6,7 @@ export const ChoiceButton = ({ className, ...props }: ButtonProps) => (
   <Button
     type="button"
     variant="outline"
-    className={cn(
-      'h-auto min-h-11 whitespace-normal py-1.5 aria-pressed:border-primary aria-pressed:bg-primary/12 aria-pressed:text-primary',
-      className,
-    )}
+    className={cn('h-auto min-h-11 whitespace-normal py-1.5', className)}
     {...props}
   />
 );

@@ -19,7 +19,7 @@ type PriceLabelProps = {
 
 /**
  * A price, and what the customer pays for it where the organization shows that. In the catalog the net
- * price is the larger one, but the other is what everybody asks for: it is the one that stands out.
+ * price is a little larger, but the other is what everybody asks for: it is the one that stands out.
  */
 export function PriceLabel({
   price,
@@ -39,7 +39,7 @@ export function PriceLabel({
       <span
         className={cn(
           'font-normal text-muted-foreground',
-          isOnBill && 'text-[max(0.75rem,0.85em)] max-sm:sr-only',
+          isOnBill ? 'text-[max(0.75rem,0.85em)] max-sm:sr-only' : 'text-[max(0.75rem,0.92em)]',
         )}
       >
         {net}
@@ -47,7 +47,7 @@ export function PriceLabel({
       <small
         className={cn(
           'font-semibold text-foreground',
-          isOnBill ? 'text-[1em]' : 'text-[max(0.75rem,0.85em)]',
+          isOnBill ? 'text-[1em]' : 'text-[max(0.75rem,0.9em)]',
           isStacked ? 'block' : 'ml-0.5 whitespace-nowrap',
           isOnBill && 'max-sm:ml-0',
         )}

@@ -23,7 +23,12 @@ export const StagedLineRow = memo(({ line, onAsk }: StagedLineRowProps) => {
     <li className="border-b px-3 py-2 last:border-0">
       <div className="flex justify-between gap-2 font-medium text-sm">
         <span className="min-w-0 break-words">{product.name}</span>
-        <PriceLabel isStacked isBrief className="text-right" price={unitPrice * quantity} />
+        <PriceLabel
+          isStacked
+          isBrief
+          className="text-right text-base leading-tight"
+          price={unitPrice * quantity}
+        />
       </div>
       {modifiers && (
         <p className="text-muted-foreground text-xs">

@@ -41,7 +41,10 @@ export function CredentialDialog({ account, slug, onClose }: CredentialDialogPro
 
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className={`${besidePinKeypad} top-[10dvh] bottom-auto`}>
+      <DialogContent
+        // From above on a phone, whose keyboard comes from below.
+        className={`${besidePinKeypad} bottom-auto max-md:rounded-t-none max-md:rounded-b-2xl max-md:border-t-0 max-md:border-b md:top-[10dvh]`}
+      >
         <DialogHeader>
           <DialogTitle>
             {translator(isSimpleUser ? 'FastSwitch.enterPin' : 'FastSwitch.enterPassword')}
