@@ -24,7 +24,7 @@ export function OfflineBanner() {
     <output
       ref={leaveRoom}
       aria-live="polite"
-      className="relative z-51 flex w-full items-center justify-center gap-2 bg-amber-500 px-4 py-2 text-center font-medium text-amber-950 text-sm"
+      className="relative z-51 flex w-full items-center justify-center gap-2 bg-amber-500 px-4 py-2 text-center font-medium text-amber-950 text-xs sm:text-sm"
     >
       <WifiOff aria-hidden className="size-4 shrink-0" />
       {translator('Offline.bannerMessage')}

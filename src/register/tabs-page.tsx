@@ -5,6 +5,7 @@ import { useDayOpeningStatus } from '../cash/opening/use-day-opening-status';
 import { useTranslator } from '../i18n/language-context';
 import { FailedWrites } from '../outbox/failed-writes/failed-writes';
 import { useOrganizationContext } from '../session/organization-context';
+import { cn } from '../ui/cn';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
 import { FetchedFloorPlan } from './floor/fetched-floor';
 import { TableTabDialog } from './floor/table-tab-dialog';
@@ -41,8 +42,9 @@ export function TabsPage() {
 
   return (
     <SelectedTabProvider>
-      <div className="relative isolate md:grow">
-        <div className="flex flex-col gap-3 p-3 md:absolute md:inset-0">
+      {/* Below the list, a phone has the buttons that start an order. */}
+      <div className={cn('relative isolate flex grow flex-col', !isFloor && 'max-md:pb-28')}>
+        <div className="flex grow flex-col gap-3 p-3 md:absolute md:inset-0">
           <DayClosed />
           <TabsToolbar onQuickSale={createQuickSale}>
             <FailedWrites />
@@ -61,7 +63,7 @@ export function TabsPage() {
 
 function TabsAsList({ isNarrow }: { isNarrow: boolean }) {
   return (
-    <div className="flex min-h-0 grow gap-3">
+    <div className="flex min-h-0 gap-3 md:grow">
       <nav className="w-full overflow-y-auto overscroll-contain rounded-lg border bg-card md:contain-strict lg:w-76 lg:shrink-0">
         <OpenTabs />
       </nav>

@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { Outlet, useLocation } from 'react-router';
 import { useOrganizationContext } from '../../session/organization-context';
-import { cn } from '../../ui/cn';
 import { lazyPage } from '../../ui/lazy-page';
 import { PageLoading } from '../../ui/page-loading';
 import { NoOrganization } from './no-organization';
@@ -25,7 +24,7 @@ export function OfficeLayout() {
   }
   if (isOfficePage(pathname)) return <Office />;
   return (
-    <main className={cn('flex min-w-0 grow flex-col', !isBarePage(pathname) && 'max-md:pb-28')}>
+    <main className="flex min-w-0 grow flex-col">
       <Outlet />
     </main>
   );

@@ -68,6 +68,7 @@ export const settings = {
   appLanguage: 'Application Language',
   sending: 'Sending...',
   theme: 'Theme',
+  toggleTheme: 'Toggle theme',
   goToCreateElectronicDocument: 'Go to create electronic invoice',
   createElectronicDocumentWarningDescription:
     'You will be redirected to another window outside of Mokara.',

@@ -70,6 +70,7 @@ export const settings: typeof english = {
   appLanguage: 'Idioma de la aplicación',
   sending: 'Enviando...',
   theme: 'Tema',
+  toggleTheme: 'Cambiar el tema',
   goToCreateElectronicDocument: 'Ir a crear factura electrónica',
   createElectronicDocumentWarningDescription: 'Serás redirigido a otra ventana fuera de Mokara.',
   createElectronicDocumentError: 'Error al crear documento electrónico',

@@ -31,7 +31,7 @@ export function FloorPlan() {
   return (
     <section
       ref={area}
-      className="relative min-h-0 grow overflow-auto overscroll-contain rounded-lg border bg-muted/60 max-md:min-h-[60svh]"
+      className="relative min-h-0 grow overflow-auto overscroll-contain rounded-lg border bg-muted/60 max-md:min-h-80"
     >
       {view && (
         <Tables seatings={seatings} view={view} menuTableId={menuTableId} onOpenMenu={openMenu} />

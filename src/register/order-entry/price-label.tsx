@@ -39,7 +39,7 @@ export function PriceLabel({
       <span
         className={cn(
           'font-normal text-muted-foreground',
-          isOnBill ? 'text-[max(0.75rem,0.85em)] max-sm:sr-only' : 'text-[max(0.75rem,0.92em)]',
+          isOnBill ? 'text-[max(0.75rem,0.85em)] max-sm:sr-only' : 'text-[max(0.75rem,0.875em)]',
         )}
       >
         {net}
@@ -47,7 +47,7 @@ export function PriceLabel({
       <small
         className={cn(
           'font-semibold text-foreground',
-          isOnBill ? 'text-[1em]' : 'text-[max(0.75rem,0.9em)]',
+          isOnBill ? 'text-[1em]' : 'text-[max(0.75rem,0.85em)]',
           isStacked ? 'block' : 'ml-0.5 whitespace-nowrap',
           isOnBill && 'max-sm:ml-0',
         )}
