@@ -1,6 +1,6 @@
 import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { isNetworkError, shouldRetryQuery } from '../platform/failures';
-import { recheckReachability } from '../platform/reachability';
+import { checkConnection } from '../platform/reachability';
 import type { QueryName } from './query-keys';
 
 /** Register data must outlive a long evening offline; see the persisted cache. */
@@ -41,7 +41,8 @@ export function createQueryClient(): QueryClient {
   const client = new QueryClient({
     queryCache: new QueryCache({
       onError: (error) => {
-        if (isNetworkError(error)) recheckReachability();
+        // Held back meanwhile, a read that fails on a good connection would begin anew for good.
+        if (isNetworkError(error)) void checkConnection();
       },
     }),
     defaultOptions: {
