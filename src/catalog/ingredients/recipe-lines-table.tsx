@@ -5,6 +5,7 @@ import { Button } from '../../ui/button';
 import { cn } from '../../ui/cn';
 import { Input } from '../../ui/input';
 import { useTapShield } from '../../ui/tap-shield';
+import { unitName } from './ingredient-units';
 import { hasQuantity, lineCost, type RecipeDraftLine, recipeCost } from './recipe-draft';
 
 const COLUMNS =
@@ -34,7 +35,7 @@ export function RecipeLinesTable({ lines, onChange, disabled }: RecipeLinesTable
         className={cn(COLUMNS, 'h-9 text-muted-foreground text-xs @max-xl:hidden *:text-right')}
       >
         <span className="text-left!">{translator('Ingredients.ingredientItem')}</span>
-        <span className="pr-10">{translator('Ingredients.ingredientQuantity')}</span>
+        <span className="pr-12">{translator('Ingredients.ingredientQuantity')}</span>
         <span>{translator('Global.cost')}</span>
         <span>{translator('Global.total')}</span>
       </div>
@@ -96,7 +97,9 @@ function RecipeRow({ line, onQuantity, onRemove, disabled }: RecipeRowProps) {
           value={line.quantity}
           onChange={(event) => onQuantity(event.target.value)}
         />
-        <span className="w-8 text-muted-foreground text-xs">{line.unit}</span>
+        <span className="w-10 text-muted-foreground text-xs">
+          {unitName(line.unit, translator)}
+        </span>
       </span>
       <span className="whitespace-nowrap text-right text-muted-foreground @max-xl:hidden">
         {formatAmount(line.cost)}

@@ -56,8 +56,8 @@ export function ProviderCard({ provider, onShow, onEdit }: ProviderCardProps) {
 
 const Detail = ({ icon: Icon, text }: { icon: LucideIcon; text?: string }) =>
   text ? (
-    <p className="flex min-w-0 items-center gap-2">
-      <Icon aria-hidden className="size-4 shrink-0 text-muted-foreground" />
+    <p className="flex min-w-0 items-center gap-3">
+      <Icon aria-hidden className="mx-0.5 size-4 shrink-0 text-muted-foreground" />
       <span className="truncate">{text}</span>
     </p>
   ) : null;

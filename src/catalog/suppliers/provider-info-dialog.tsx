@@ -8,6 +8,7 @@ type ProviderInfoDialogProps = { provider: Provider; onClose: () => void };
 /** Everything about a provider, and how to reach them. */
 export function ProviderInfoDialog({ provider, onClose }: ProviderInfoDialogProps) {
   const translator = useTranslator();
+  const notSet = translator('Providers.notSet');
   const { name, phone, email, bankAccountNumber, bank, notes } = provider;
   return (
     <DataModal
@@ -20,28 +21,28 @@ export function ProviderInfoDialog({ provider, onClose }: ProviderInfoDialogProp
         {
           fieldKey: 'phone',
           label: translator('Global.phoneNumber'),
-          value: phone,
+          value: phone || notSet,
           type: 'phone',
-          hasActions: true,
+          hasActions: Boolean(phone),
         },
         {
           fieldKey: 'email',
           label: translator('Global.email'),
-          value: email,
+          value: email || notSet,
           type: 'email',
-          hasActions: true,
+          hasActions: Boolean(email),
         },
         {
           fieldKey: 'bankAccountNumber',
           label: translator('Global.bankAccountNumber'),
-          value: bankAccountNumber,
+          value: bankAccountNumber || notSet,
           type: 'bankAccount',
-          hasActions: true,
+          hasActions: Boolean(bankAccountNumber),
         },
         {
           fieldKey: 'bank',
           label: translator('Global.bank'),
-          value: bank || translator('Providers.notSet'),
+          value: bank || notSet,
         },
         {
           fieldKey: 'notes',

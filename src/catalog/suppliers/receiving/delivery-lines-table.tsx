@@ -85,8 +85,8 @@ function NarrowLine({ columns, line }: NarrowLineProps) {
   const translator = useTranslator();
   const [name, cost, stock, exists, select] = columns.map((column) => column.cell(line));
   const labelled = (label: string, field: ReactNode) => (
-    <div className="grid gap-1 text-muted-foreground text-xs *:ml-0 *:justify-items-start">
-      {label}
+    <div className="grid gap-1 *:ml-0 [&>div]:justify-items-start">
+      <span className="text-muted-foreground text-xs">{label}</span>
       {field}
     </div>
   );
@@ -157,7 +157,7 @@ function useColumns(
   const sortable = (key: SortKey, label: string) => (
     <button
       type="button"
-      className="inline-flex cursor-pointer items-center gap-1 hover:text-foreground"
+      className="touch-area inline-flex cursor-pointer items-center gap-1 text-left hover:text-foreground"
       onClick={() => sortBy(key)}
     >
       {label}
@@ -195,7 +195,7 @@ function useColumns(
     {
       id: 'exists',
       header: translator('ProductsXML.inStock'),
-      cell: (line) => <ItemOfLine line={line} onLink={() => onLink(line)} />,
+      cell: (line) => <ItemOfLine catalog={catalog} line={line} onLink={() => onLink(line)} />,
     },
     {
       id: 'select',

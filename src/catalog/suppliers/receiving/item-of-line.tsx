@@ -1,30 +1,38 @@
 import { useTranslator } from '../../../i18n/language-context';
 import { Button } from '../../../ui/button';
-import { INGREDIENT_UNITS } from '../../ingredients/ingredient-units';
-import type { StockUnit } from './received-amount';
+import { unitName } from '../../ingredients/ingredient-units';
+import { type CatalogKind, otherCatalog } from './catalog-kind';
 import type { ReceivedLine } from './use-received-lines';
 
-export function useUnitName() {
-  const translator = useTranslator();
-  return (unit: StockUnit) => (unit === 'unit' ? translator(INGREDIENT_UNITS.unit) : unit);
-}
+type ItemOfLineProps = { catalog: CatalogKind; line: ReceivedLine; onLink: () => void };
+
+const CATALOG_NAMES = {
+  products: 'Products.products',
+  ingredients: 'Ingredients.ingredients',
+} as const;
 
 /** What a line goes into, and in which unit. A press links it to something else. */
-export function ItemOfLine({ line, onLink }: { line: ReceivedLine; onLink: () => void }) {
+export function ItemOfLine({ catalog, line, onLink }: ItemOfLineProps) {
   const translator = useTranslator();
-  const unitName = useUnitName();
-  const { item, name, isDoubtful, isPicked } = line;
+  const { item, name, elsewhere, isDoubtful, isPicked } = line;
   if (!item) {
     return (
-      <Button
-        type="button"
-        variant="outline"
-        size="sm"
-        aria-label={`${translator('ProductsXML.add')}: ${name}`}
-        onClick={onLink}
-      >
-        {translator('ProductsXML.add')}
-      </Button>
+      <div className="flex flex-wrap items-center gap-x-2">
+        {elsewhere && (
+          <span className="text-muted-foreground text-xs">
+            {translator(CATALOG_NAMES[otherCatalog(catalog)])}: {elsewhere}
+          </span>
+        )}
+        <Button
+          type="button"
+          variant={elsewhere ? 'ghost' : 'outline'}
+          size="sm"
+          aria-label={`${translator('ProductsXML.add')}: ${name}`}
+          onClick={onLink}
+        >
+          {translator('ProductsXML.add')}
+        </Button>
+      </div>
     );
   }
   return (
@@ -37,7 +45,7 @@ export function ItemOfLine({ line, onLink }: { line: ReceivedLine; onLink: () =>
         aria-label={`${translator('ProductsXML.inStock')}: ${name}, ${item.name}`}
         onClick={onLink}
       >
-        {item.name} <span className="text-muted-foreground">{unitName(item.unit)}</span>
+        {item.name} <span className="text-muted-foreground">{unitName(item.unit, translator)}</span>
       </Button>
       {isDoubtful && !isPicked && (
         <span className="font-medium text-warning text-xs">

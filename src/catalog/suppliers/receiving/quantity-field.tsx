@@ -2,8 +2,8 @@ import { useTranslator } from '../../../i18n/language-context';
 import { cn } from '../../../ui/cn';
 import { Input } from '../../../ui/input';
 import { priceText } from '../../amounts/price-text';
+import { unitName } from '../../ingredients/ingredient-units';
 import type { CatalogKind } from './catalog-kind';
-import { useUnitName } from './item-of-line';
 import type { ReceivedLine } from './use-received-lines';
 
 type QuantityFieldProps = {
@@ -15,7 +15,6 @@ type QuantityFieldProps = {
 /** What goes into stock, counted like the article. Below it what the invoice says, where that differs. */
 export function QuantityField({ catalog, line, onCorrect }: QuantityFieldProps) {
   const translator = useTranslator();
-  const unitName = useUnitName();
   const { item, name, stock } = line;
   const delivered = line.line;
   const isWeight = item?.unit === 'kg';
@@ -42,7 +41,7 @@ export function QuantityField({ catalog, line, onCorrect }: QuantityFieldProps) 
           )}
         >
           {stock === undefined
-            ? translator('ProductsXML.askAmount', { amount, unit: unitName(item.unit) })
+            ? translator('ProductsXML.askAmount', { amount, unit: unitName(item.unit, translator) })
             : amount}
         </span>
       )}

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useOrganizationQuery } from '../../../session/use-organization-query';
 import { providersQuery } from '../../catalog-queries';
 import { useIngredients, useProducts } from '../../use-catalog';
-import type { CatalogKind } from './catalog-kind';
+import { type CatalogKind, otherCatalog } from './catalog-kind';
 import {
   type DeliveryLine,
   findProvider,
@@ -16,6 +16,8 @@ import { receivedAmount } from './received-amount';
 export type ReceivedLine = Pick<DeliveryLine, 'id' | 'name'> & {
   line: DeliveryLine;
   item?: StockItem;
+  /** What the other catalog knows it as, when this one doesn't. */
+  elsewhere?: string;
   isDoubtful: boolean;
   /** What the article would get; undefined until somebody says how much of it the invoice means. */
   stock?: number;
@@ -26,28 +28,32 @@ export type ReceivedLine = Pick<DeliveryLine, 'id' | 'name'> & {
 };
 
 /** What can take a delivery into stock, and in which unit. */
-function useStockItems(catalog: CatalogKind): StockItem[] {
+function useStockItems(): Record<CatalogKind, StockItem[]> {
   const { products } = useProducts(true, { refetchOnMount: 'always' });
   const { ingredients } = useIngredients(true, { refetchOnMount: 'always' });
   return useMemo(
-    () =>
-      catalog === 'ingredients'
-        ? ingredients
-        : products.map((product) => ({ ...product, unit: product.isSoldByWeight ? 'kg' : 'unit' })),
-    [catalog, products, ingredients],
+    () => ({
+      ingredients,
+      products: products.map((product) => ({
+        ...product,
+        unit: product.isSoldByWeight ? 'kg' : 'unit',
+      })),
+    }),
+    [products, ingredients],
   );
 }
 
 /** The lines of a delivery: what each brings to the catalog, and what staff change about that. */
 export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
-  const items = useStockItems(catalog);
+  const items = useStockItems();
   const { data: providers = [] } = useOrganizationQuery(providersQuery);
   const provider = findProvider(providers, opened.order?.providerName);
   const [lines, setLines] = useState(opened.lines);
   // What the catalog surely knows is picked unless somebody said otherwise, also what it learns meanwhile.
   const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
 
-  const findItem = itemFinder(items, provider?.id);
+  const findItem = itemFinder(items[catalog], provider?.id);
+  const findElsewhere = itemFinder(items[otherCatalog(catalog)], provider?.id);
   const received = lines.map((line): ReceivedLine => {
     const { item, isDoubtful = false } = findItem(line) ?? {};
     const amount = item ? receivedAmount(line, item.unit) : line;
@@ -58,6 +64,7 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
       name: line.name,
       line,
       item,
+      elsewhere: item ? undefined : findElsewhere(line)?.item.name,
       isDoubtful,
       stock: amount.stock,
       cost: amount.cost,
