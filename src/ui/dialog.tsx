@@ -62,5 +62,5 @@ export const DialogTitle = styled(
 );
 export const DialogDescription = styled(
   DialogPrimitive.Description,
-  'wrap-anywhere text-muted-foreground text-sm',
+  'wrap-anywhere text-pretty text-muted-foreground text-sm',
 );

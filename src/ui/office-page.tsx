@@ -37,7 +37,7 @@ export function OfficePage({
             !filters && 'max-md:border-b',
           )}
         >
-          <div className="min-w-36 flex-1 md:min-w-50">
+          <div className={cn('flex-1', description ? 'min-w-36 md:min-w-44' : 'min-w-min')}>
             <h1 className="font-semibold text-xl">{title}</h1>
             {description && (
               <p className="text-muted-foreground text-xs md:text-sm">{description}</p>
@@ -46,7 +46,7 @@ export function OfficePage({
           {views && (
             <div
               ref={showChosenView}
-              className="min-w-0 overflow-x-auto rounded-lg [scrollbar-width:none] max-xl:order-last max-xl:w-full *:min-w-max md:max-xl:*:w-fit"
+              className="min-w-0 overflow-x-auto rounded-lg [scrollbar-width:none] max-xl:order-last max-xl:w-full *:min-w-max md:max-xl:*:w-fit md:max-lg:[&_button]:px-2"
             >
               {views}
             </div>

@@ -41,7 +41,7 @@ export function Panel({
             flush && children ? 'border-b' : 'pb-0',
           )}
         >
-          <div className="min-w-0 flex-1 basis-44">
+          <div className="min-w-min max-w-full flex-1 basis-44 break-words">
             {title && (
               <h2 id={titleId} className="font-semibold text-base">
                 {title}

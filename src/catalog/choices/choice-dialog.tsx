@@ -100,7 +100,7 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
       }
     >
       <div className="grid content-start gap-4">
-        <h3 className="font-medium">{translator(CHOICE_WORDS[kind].product)}</h3>
+        <h3 className="leading-9 font-medium">{translator(CHOICE_WORDS[kind].product)}</h3>
         <Field
           id={`${fieldPrefix}-product-name`}
           label={`${translator(`${texts}.saleProductName`)} *`}

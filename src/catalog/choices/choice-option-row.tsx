@@ -32,7 +32,7 @@ export function ChoiceOptionRow({
   return (
     <li className="flex flex-wrap items-center gap-x-3 gap-y-2 py-2 pr-1 pl-3 text-sm">
       <span className="min-w-32 flex-1 break-words font-medium">{name}</span>
-      <span className="ml-auto flex items-center gap-3">
+      <span className="ml-auto flex flex-wrap items-center justify-end gap-x-3 gap-y-2">
         {kind === 'configuration' && (
           <Amount
             label={translator('Configurations.stockPerPick')}

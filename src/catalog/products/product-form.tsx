@@ -38,12 +38,25 @@ export function ProductForm({
   isPromoBundle,
   isReceived,
 }: ProductFormProps) {
-  const { isComposite, isSoldByWeight } = form;
+  const { isComposite } = form;
   return (
     <>
       <div className="grid content-start gap-4">
         <NameAndCategory form={form} onChange={onChange} />
-        {!isComposite && <CostAndPrice form={form} onChange={onChange} />}
+        {!isComposite && (
+          <CostField
+            id="product-cost"
+            value={form.cost}
+            onChange={(cost) => onChange({ cost })}
+            amount={readTypedAmount(form.cost)}
+          />
+        )}
+        <PriceField
+          id={isComposite ? 'price-composite' : 'price'}
+          price={form.price}
+          onPriceChange={(price) => onChange({ price })}
+          perKg={form.isSoldByWeight}
+        />
         {!isComposite && (
           <UntrackedSwitch
             id="product-untracked"
@@ -85,13 +98,7 @@ export function ProductForm({
         />
       </div>
       {isComposite && (
-        <div className="grid gap-4 md:col-span-2">
-          <PriceField
-            id="price-composite"
-            price={form.price}
-            onPriceChange={(price) => onChange({ price })}
-            perKg={isSoldByWeight}
-          />
+        <div className="md:col-span-2">
           <RecipeEditor
             id="product-recipe"
             lines={form.recipe}
@@ -142,25 +149,6 @@ function NameAndCategory({ form, onChange }: PartProps) {
           onChange={(categoryId) => onChange({ categoryId })}
         />
       )}
-    </>
-  );
-}
-
-function CostAndPrice({ form, onChange }: PartProps) {
-  return (
-    <>
-      <CostField
-        id="product-cost"
-        value={form.cost}
-        onChange={(cost) => onChange({ cost })}
-        amount={readTypedAmount(form.cost)}
-      />
-      <PriceField
-        id="price"
-        price={form.price}
-        onPriceChange={(price) => onChange({ price })}
-        perKg={form.isSoldByWeight}
-      />
     </>
   );
 }

@@ -90,7 +90,7 @@ function SnapshotTotals({ snapshot }: { snapshot: ItemsSnapshot }) {
     [translator('Global.total'), formatAmount(total)],
   ].filter((row) => row !== false);
   return (
-    <dl className="grid gap-2 px-2 text-sm">
+    <dl className="grid gap-2 px-4 text-sm">
       {rows.map(([label, amount], index) => (
         <div
           key={label}

@@ -10,7 +10,8 @@ export function useLogCells() {
   return {
     translator,
     formatAmount,
-    formatDateTime,
+    /** Among other facts; the hour stays beside its date. */
+    formatDateTime: (date: Date) => formatDateTime(date).replace(' ', '\u00a0'),
     time: (date: Date) => <span className="whitespace-nowrap">{formatDateTime(date)}</span>,
     orUnknown: (name: string | null | undefined) => name || translator('Global.unknown'),
     /** Amounts were not recorded from the beginning. */

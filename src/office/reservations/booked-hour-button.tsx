@@ -1,6 +1,7 @@
 import { format } from 'date-fns';
 import { Users } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
+import { cn } from '../../ui/cn';
 import { useDateLocale } from '../../ui/date-locale';
 import { guestsText } from './guests-text';
 import type { BookedHour } from './hour-load';
@@ -28,7 +29,10 @@ export function BookedHourButton({ hour, onSelect, isColumn, showTime }: BookedH
   return (
     <button
       type="button"
-      className="m-px min-h-7 min-w-0 rounded-md bg-primary px-1.5 py-1 text-left text-primary-foreground text-xs leading-4 hover:bg-primary/90"
+      className={cn(
+        'm-px min-h-7 min-w-0 rounded-md bg-primary px-1.5 py-1 text-left text-primary-foreground text-xs leading-4 hover:bg-primary/90',
+        isColumn && '@max-[50rem]:px-0.5',
+      )}
       aria-label={`${format(hour.start, 'PPPP HH:mm', { locale })}: ${title}`}
       onClick={() => onSelect(hour.start)}
     >

@@ -87,8 +87,8 @@ function ReservationsPage({ organization }: { organization: Organization }) {
       }
       filters={<CalendarLeaf date={date} view={view} onChange={setDate} />}
     >
-      <Panel flush>
-        {reservations && (
+      {reservations ? (
+        <Panel flush>
           <Calendar
             date={date}
             view={view}
@@ -97,12 +97,12 @@ function ReservationsPage({ organization }: { organization: Organization }) {
             onSelectTime={book}
             onSelectHour={(hour) => setOpened({ dialog: 'hour', hour })}
           />
-        )}
-        {!reservations && isPending && <PageLoading />}
-        {!reservations && !isPending && (
-          <ReadFailure title={translator('Reservations.loadError')} onRetry={refetch} />
-        )}
-      </Panel>
+        </Panel>
+      ) : isPending ? (
+        <PageLoading />
+      ) : (
+        <ReadFailure title={translator('Reservations.loadError')} onRetry={refetch} />
+      )}
       {opened?.dialog === 'hour' && (
         <HourReservationsDialog
           hour={opened.hour}

@@ -1,4 +1,4 @@
-import { Plus } from 'lucide-react';
+import { Plus, SearchX, UsersRound } from 'lucide-react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { PageLoading } from '../../ui/page-loading';
@@ -26,11 +26,20 @@ export function ClientList({ search, onAdd, onEdit, onShowInfo }: ClientListProp
 
   if (isLoading) return <PageLoading />;
   if (isError && clients.length === 0) {
-    return <ReadFailure title={translator('Global.error')} onRetry={refetch} />;
+    return (
+      <ReadFailure
+        title={translator('Global.error')}
+        text={translator('Errors.unexpectedError')}
+        onRetry={refetch}
+      />
+    );
   }
   if (clients.length === 0) {
     return (
-      <StateMessage title={translator('Clients.noClientsFound')}>
+      <StateMessage
+        icon={search ? <SearchX /> : <UsersRound />}
+        title={translator('Clients.noClientsFound')}
+      >
         <Button variant="outline" onClick={onAdd}>
           <Plus />
           {translator('Clients.addClient')}

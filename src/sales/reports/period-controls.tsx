@@ -13,7 +13,7 @@ export function PeriodControls({ period, onChange }: PeriodControlsProps) {
   return (
     <>
       <ModeControl
-        className="max-md:grow lg:ml-auto"
+        className="max-md:grow xl:ml-auto"
         label={translator('Global.date')}
         modes={{ range: translator('Sales.range'), single: translator('Sales.single') }}
         value={period.mode}

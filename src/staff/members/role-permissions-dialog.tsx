@@ -24,7 +24,7 @@ export function RolePermissionsDialog() {
       </DialogTrigger>
       <DialogContent
         aria-describedby={undefined}
-        className="h-[calc(100dvh-2rem)] w-[calc(100vw-2rem)] max-w-5xl grid-rows-[auto_minmax(0,1fr)] overflow-hidden p-4 sm:p-6"
+        className="h-[calc(100dvh-2rem)] max-w-5xl md:w-[calc(100vw-2rem)] grid-rows-[auto_minmax(0,1fr)] overflow-hidden p-4 sm:p-6"
       >
         <DialogHeader>
           <DialogTitle className="py-2 pr-12">

@@ -21,7 +21,10 @@ export function SalesFilterPanel({ state }: { state: SalesFilterState }) {
   const { filters, setFilters, activeFilters } = state;
 
   return (
-    <section aria-label={translator('Sales.filters')} className="grid gap-3 border-b p-4">
+    <section
+      aria-label={translator('Sales.filters')}
+      className="@container grid gap-3 border-b p-4"
+    >
       <div className="flex min-h-10 flex-wrap items-center gap-2">
         <button
           type="button"
@@ -49,7 +52,7 @@ export function SalesFilterPanel({ state }: { state: SalesFilterState }) {
       </div>
       <div
         className={cn(
-          'grid items-end gap-3 md:grid-cols-2 lg:grid-cols-4',
+          'grid @3xl:grid-cols-4 items-end gap-3 md:grid-cols-2',
           !isUnfolded && 'max-md:hidden',
         )}
       >

@@ -43,7 +43,7 @@ export function SalesPagination({
           onClick={() => onPageChange(currentPage - 1)}
         >
           <ChevronLeft />
-          {translator('Sales.previous')}
+          <span className="max-md:sr-only">{translator('Sales.previous')}</span>
         </Button>
         {pageButtons(currentPage, totalPages).map((page, index, all) =>
           page === 'gap' ? (
@@ -67,7 +67,7 @@ export function SalesPagination({
           disabled={currentPage === totalPages}
           onClick={() => onPageChange(currentPage + 1)}
         >
-          {translator('Sales.next')}
+          <span className="max-md:sr-only">{translator('Sales.next')}</span>
           <ChevronRight />
         </Button>
       </div>

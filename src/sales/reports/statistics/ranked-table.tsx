@@ -43,7 +43,9 @@ export function RankedTable<Row extends Ranked>({
             </span>
             <span className="whitespace-nowrap">{formatAmount(row.totalRevenue)}</span>
           </div>
-          <div className="text-muted-foreground">{detail.cell(row)}</div>
+          <div className="text-muted-foreground">
+            {detail.header}: {detail.cell(row)}
+          </div>
         </>
       )}
     />
