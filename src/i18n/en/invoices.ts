@@ -88,8 +88,11 @@ export const invoices = {
   documentNumber: 'Number of the document',
   documentNotFound: 'There is no electronic document {{number}}',
   documentOfOtherSale: '{{number}} is the document of another sale: {{name}}',
+  otherCreditNote: '{{number}} is not the credit note of this sale',
   secondDocument:
     'An answer came late: a sale now has two electronic documents. Void the one that it does not show: {{number}}',
+  documentNotNoted:
+    'The electronic document {{number}} was issued, but the sale does not show it yet. Do not issue another: say under "Not recorded" that it exists.',
   documentMissing: 'No electronic document yet: {{name}}',
   documentNotIssued: 'This sale has no electronic document yet.',
   documentUnanswered: 'An electronic document was sent, and no answer came. It may exist.',

@@ -24,7 +24,7 @@ export const offline = {
   failedTitle: 'Not recorded',
   failedDescription:
     'The system could not record this as it is. Nothing is lost: it stays on this device until you retry or discard it.',
-  documentsDescription: 'These sales are recorded, but lack their electronic document.',
+  documentsDescription: 'These sales are saved. Only their electronic document is missing.',
   failedOpening: 'New tab: {{name}}',
   failedOrder: 'Order: {{name}}',
   failedPayment: 'Payment: {{name}}',

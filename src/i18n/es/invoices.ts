@@ -91,8 +91,11 @@ export const invoices: typeof english = {
   documentNumber: 'Número del documento',
   documentNotFound: 'No existe el documento electrónico {{number}}',
   documentOfOtherSale: '{{number}} es el documento de otra venta: {{name}}',
+  otherCreditNote: '{{number}} no es la nota de crédito de esta venta',
   secondDocument:
     'Una respuesta llegó tarde: una venta quedó con dos documentos electrónicos. Anula el que no aparece en ella: {{number}}',
+  documentNotNoted:
+    'El documento electrónico {{number}} se emitió, pero la venta todavía no lo muestra. No emitas otro: indica en "Sin registrar" que sí existe.',
   documentMissing: 'Todavía sin documento electrónico: {{name}}',
   documentNotIssued: 'Esta venta todavía no tiene documento electrónico.',
   documentUnanswered: 'Se envió un documento electrónico y no llegó respuesta. Puede que exista.',

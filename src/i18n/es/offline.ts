@@ -26,7 +26,7 @@ export const offline: typeof english = {
   failedTitle: 'Sin registrar',
   failedDescription:
     'El sistema no pudo registrar esto tal como está. Nada se pierde: queda en este dispositivo hasta que lo reintentes o lo descartes.',
-  documentsDescription: 'Estas ventas están registradas, pero les falta el documento electrónico.',
+  documentsDescription: 'Estas ventas están guardadas. Solo les falta el documento electrónico.',
   failedOpening: 'Cuenta nueva: {{name}}',
   failedOrder: 'Orden: {{name}}',
   failedPayment: 'Pago: {{name}}',

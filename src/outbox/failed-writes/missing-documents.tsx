@@ -51,16 +51,11 @@ function AllTicketsButton({ sales }: { sales: Sale[] }) {
   );
 }
 
-const ignoreNumber = () => {};
-
 function MissingDocumentRow({ sale }: { sale: Sale }) {
   const { translator, userLanguage } = useLanguage();
   const [isForCustomer, setIsForCustomer] = useState(false);
-  const { isProcessing, handleAction, createTicket, question } = useSalesInvoiceActions({
-    sale,
-    // The row goes once there is one.
-    onInvoiceCreated: ignoreNumber,
-  });
+  // The row goes once there is one.
+  const { isProcessing, handleAction, createTicket, question } = useSalesInvoiceActions({ sale });
   return (
     <UnrecordedRow
       title={sale.customerName}
@@ -82,13 +77,7 @@ function MissingDocumentRow({ sale }: { sale: Sale }) {
         {translator('Invoices.createTicket')}
       </Button>
       {question}
-      {isForCustomer && (
-        <InvoiceForm
-          sale={sale}
-          onInvoiceCreated={ignoreNumber}
-          onClose={() => setIsForCustomer(false)}
-        />
-      )}
+      {isForCustomer && <InvoiceForm sale={sale} onClose={() => setIsForCustomer(false)} />}
     </UnrecordedRow>
   );
 }

@@ -20,27 +20,24 @@ export function PendingInvoice() {
 
   // An answer may come after this form was closed, while the next guest's is open.
   const isStillAsked = () => useTabsUIStore.getState().pendingSaleForInvoice?.id === sale.id;
-  const finish = () => {
+  const close = (isIssued: boolean) => {
     if (!isStillAsked()) return;
-    const { setPendingInvoiceReceipt, clearPendingSaleForInvoice } = useTabsUIStore.getState();
+    const { pendingInvoiceReceipt, setPendingInvoiceReceipt, clearPendingSaleForInvoice } =
+      useTabsUIStore.getState();
     setPendingInvoiceReceipt(null);
     clearPendingSaleForInvoice();
-  };
-  const close = () => {
-    const { pendingSaleForInvoice, pendingInvoiceReceipt } = useTabsUIStore.getState();
-    if (isStillAsked() && !pendingSaleForInvoice?.invoiceId) {
-      const name = pendingInvoiceReceipt?.tab.customerName;
-      notify.warning(translator('Invoices.documentMissing', { name }), {
-        description: translator('Offline.notRecordedHint'),
-      });
-      documentAttemptsService.noteMissing(sale.id).then(
-        () => cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) }),
-        () => {
-          // The sale is listed as "Not recorded" all the same, two minutes after the payment.
-        },
-      );
-    }
-    finish();
+    if (isIssued) return;
+
+    const name = pendingInvoiceReceipt?.tab.customerName;
+    notify.warning(translator('Invoices.documentMissing', { name }), {
+      description: translator('Offline.notRecordedHint'),
+    });
+    documentAttemptsService.noteMissing(sale.id).then(
+      () => cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) }),
+      () => {
+        // The sale is listed as "Not recorded" all the same, two minutes after the payment.
+      },
+    );
   };
   const printReceipt = ({ key, consecutive, customerName }: IssuedInvoice) => {
     const receipt = isStillAsked() && useTabsUIStore.getState().pendingInvoiceReceipt;
@@ -58,17 +55,5 @@ export function PendingInvoice() {
       cashPaymentDetails,
     );
   };
-  return (
-    <InvoiceForm
-      key={sale.id}
-      sale={sale}
-      onInvoiceIssued={printReceipt}
-      onInvoiceCreated={(invoiceId) => {
-        if (isStillAsked()) {
-          useTabsUIStore.getState().setPendingSaleForInvoice({ ...sale, invoiceId });
-        }
-      }}
-      onClose={close}
-    />
-  );
+  return <InvoiceForm key={sale.id} sale={sale} onInvoiceIssued={printReceipt} onClose={close} />;
 }

@@ -5,9 +5,9 @@ import { type IssuedInvoice, useSalesInvoiceActions } from './use-sales-invoice-
 
 type InvoiceFormProps = {
   sale: InvoiceSale;
-  onInvoiceCreated: (invoiceId: string) => void;
+  onInvoiceCreated?: (invoiceId: string) => void;
   onInvoiceIssued?: (issued: IssuedInvoice) => void;
-  onClose: () => void;
+  onClose: (isIssued: boolean) => void;
 };
 
 /** Asks whom the invoice of a sale is for, and issues it. It stays open until there is one. */
@@ -20,10 +20,10 @@ export function InvoiceForm({ onClose, ...actions }: InvoiceFormProps) {
         purpose="invoice"
         existingClients={clients}
         isSubmitting={isProcessing}
-        onClose={onClose}
+        onClose={() => onClose(false)}
         onSubmit={(values) =>
           handleAction(async () => {
-            if (await createInvoice(values)) onClose();
+            if (await createInvoice(values)) onClose(true);
           })
         }
       />

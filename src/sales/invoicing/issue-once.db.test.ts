@@ -11,6 +11,7 @@ import {
   annulDocument,
   DocumentOfOtherSale,
   issueInvoice,
+  OtherCreditNote,
 } from './sale-documents';
 
 const restaurant = await openRestaurant();
@@ -142,6 +143,9 @@ test('a credit note whose answer was lost still annuls the sale', async () => {
   project.switches.set(invoices, 'drop answer');
   const lost = await annulDocument(document, { isForNewInvoice: false });
   expect(lost).toMatchObject({ reason: 'unclear' });
-  await acceptCreditNote(document, { isForNewInvoice: false });
+  const accept = (creditNoteId?: string) =>
+    acceptCreditNote(document, { isForNewInvoice: false, creditNoteId });
+  await expect(accept(document.invoiceId)).rejects.toThrow(OtherCreditNote);
+  await accept();
   expect(await invoiceOf(sale)).toBe('NC-');
 });

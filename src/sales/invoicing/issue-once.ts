@@ -1,4 +1,5 @@
 import { translateNow } from '../../i18n/languages';
+import type { TranslationKey } from '../../i18n/translate';
 import { errorMessage } from '../../platform/failures';
 import { delay } from '../../platform/patience';
 import { generateUuid } from '../../platform/uuid';
@@ -112,13 +113,17 @@ async function reserve(sale: OneDocument['sale'], attemptId: string, takesOver?:
 const logFailure = (error: unknown) =>
   console.error('A document that was refused still counts as sent:', errorMessage(error));
 
-/** Somebody took the sale over while this one was on its way. Stays until it was read: nothing else names it. */
-export function warnOfSecondDocument(number = '') {
-  notify.warning(translateNow('Invoices.secondDocument', { number }), {
+/** Stays until it was read: nothing else names the document. */
+const warnOf = (text: TranslationKey) => (number?: string | null) =>
+  notify.warning(translateNow(text, { number: number ?? '' }), {
     duration: Number.POSITIVE_INFINITY,
     closeButton: true,
   });
-}
+
+/** Somebody took the sale over while this one was on its way. */
+export const warnOfSecondDocument = warnOf('Invoices.secondDocument');
+
+export const warnOfUnnotedDocument = warnOf('Invoices.documentNotNoted');
 
 /** A document exists that the restaurant has lost sight of. */
 async function tellSupport(saleId: string, name: string, message: string, error?: unknown) {

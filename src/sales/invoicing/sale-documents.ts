@@ -113,14 +113,23 @@ export const annulDocument = (
     toInvoiceId: invoiceIdAfter(annulment),
   });
 
-/** Somebody has found the credit note whose answer was lost. */
-export const acceptCreditNote = (
+/** It annuls something else, or is no credit note. */
+export class OtherCreditNote extends Error {}
+
+/** Somebody has found the credit note whose answer was lost. Its number is not needed. */
+export async function acceptCreditNote(
   sale: { id: string; invoiceId: string },
-  annulment: Annulment & { creditNoteId?: string },
-) =>
-  issueOnce({
+  { creditNoteId, ...annulment }: Annulment & { creditNoteId?: string },
+) {
+  if (creditNoteId) {
+    const { payload } = await getInvoice(creditNoteId);
+    const { key } = await getInvoice(toDocumentId(sale.invoiceId));
+    if (payload?.reference_document?.clave !== key) throw new OtherCreditNote();
+  }
+  return issueOnce({
     sale,
     takesOver: true,
-    send: async () => ({ success: true, data: { invoice_id: annulment.creditNoteId } }),
+    send: async () => ({ success: true, data: { invoice_id: creditNoteId } }),
     toInvoiceId: invoiceIdAfter(annulment),
   });
+}

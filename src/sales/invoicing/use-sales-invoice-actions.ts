@@ -13,7 +13,7 @@ import { type ClientFormValues, hasDuplicateIdentification } from '../customers/
 import { useClientMutations } from '../customers/use-client-mutations';
 import { useClients } from '../customers/use-clients';
 import { isCreditNoteId } from './credit-note-id';
-import type { IssueResult } from './issue-once';
+import { type IssueResult, warnOfUnnotedDocument } from './issue-once';
 import {
   acceptCreditNote,
   acceptDocument,
@@ -21,8 +21,11 @@ import {
   DocumentOfOtherSale,
   issueInvoice,
   issueTicket,
+  OtherCreditNote,
 } from './sale-documents';
 import { useQuestion } from './use-question';
+
+type Issued = Extract<IssueResult<unknown>, { isIssued: true }>;
 
 export type IssuedInvoice = {
   key: string | null;
@@ -34,7 +37,7 @@ type SalesInvoiceActions = {
   /** With the document that it has now. */
   sale: InvoiceSale;
   /** Told after every change; the empty text when an annulled document makes room for a new one. */
-  onInvoiceCreated: (invoiceId: string) => void;
+  onInvoiceCreated?: (invoiceId: string) => void;
   onInvoiceIssued?: (issued: IssuedInvoice) => void;
 };
 
@@ -55,42 +58,19 @@ export function useSalesInvoiceActions({
   const refreshSales = () =>
     void cache.invalidateQueries({ queryKey: queryKeys.salesAll(sale.organizationId) });
 
-  const takeNote = (result: Extract<IssueResult<unknown>, { isIssued: true }>) => {
-    if (result.invoiceId !== undefined) onInvoiceCreated(result.invoiceId ?? '');
-    if (!result.isStored) {
-      notify.warning(translator('Invoices.invoiceIdClearFailed'), { duration: 20_000 });
-    }
+  const takeNote = ({ invoiceId }: Issued) => {
+    if (invoiceId !== undefined) onInvoiceCreated?.(invoiceId ?? '');
     refreshSales();
+  };
+
+  const announce = ({ isStored, invoiceId }: Issued, title: string, description?: string) => {
+    if (isStored) notify.success(title, { description });
+    else warnOfUnnotedDocument(invoiceId);
   };
 
   const explain = (result: Extract<IssueResult<unknown>, { isIssued: false }>, failed: string) => {
     if (result.reason === 'not recorded') notify.error(translator('Invoices.saleNotRecorded'));
     else notify.error(failed, { description: 'message' in result ? result.message : undefined });
-  };
-
-  /** Whether the document is annulled. */
-  const annul = async (invoiceId: string, isForNewInvoice: boolean): Promise<boolean> => {
-    const document = { id: sale.id, invoiceId };
-    let result = await annulDocument(document, { isForNewInvoice });
-    while (!result.isIssued && result.reason === 'unclear') {
-      const answer = await ask('unclear credit note');
-      if (!answer) return false;
-      result =
-        typeof answer === 'object'
-          ? await acceptCreditNote(document, { isForNewInvoice, creditNoteId: answer.exists })
-          : await annulDocument(document, { isForNewInvoice, takesOver: true });
-    }
-    if (!result.isIssued) {
-      // Another device has changed it: this one now shows what there is.
-      if (result.reason === 'other document') onInvoiceCreated(result.invoiceId);
-      explain(result, translator('Invoices.creditNoteFailed'));
-      return false;
-    }
-    takeNote(result);
-    notify.success(translator('Invoices.creditNoteSuccessTitle'), {
-      description: translator('Invoices.creditNoteSuccessDescription'),
-    });
-    return true;
   };
 
   const whyNotAccepted = (error: unknown, number: string) => {
@@ -100,20 +80,54 @@ export function useSalesInvoiceActions({
     if (error instanceof DocumentOfOtherSale) {
       return translator('Invoices.documentOfOtherSale', { number, name: error.customerName });
     }
+    if (error instanceof OtherCreditNote) return translator('Invoices.otherCreditNote', { number });
     return translator(knownReason(error) ?? 'Errors.unexpectedError');
   };
 
-  /** Whether to issue it after all, or the document that somebody has found. */
-  const askWhetherIssued = async (invoiceId?: string) => {
+  /** Whether to issue it after all, or what somebody has found: asks until its number is right. */
+  const askWhetherIssued = async <Found>(
+    question: 'unclear' | 'unclear credit note',
+    accept: (number: string) => Promise<Found>,
+  ) => {
     for (;;) {
-      const answer = await ask('unclear');
+      const answer = await ask(question);
       if (typeof answer === 'boolean') return answer;
       try {
-        return await acceptDocument({ id: sale.id, invoiceId }, answer.exists);
+        return await accept(answer.exists);
       } catch (error) {
         notify.error(whyNotAccepted(error, answer.exists));
       }
     }
+  };
+
+  /** Whether the document is annulled. */
+  const annul = async (invoiceId: string, isForNewInvoice: boolean): Promise<boolean> => {
+    const document = { id: sale.id, invoiceId };
+    let result = await annulDocument(document, { isForNewInvoice });
+    while (!result.isIssued && result.reason === 'unclear') {
+      const found = await askWhetherIssued('unclear credit note', (creditNoteId) =>
+        acceptCreditNote(document, { isForNewInvoice, creditNoteId }),
+      );
+      if (!found) return false;
+      result =
+        found === true
+          ? await annulDocument(document, { isForNewInvoice, takesOver: true })
+          : found;
+    }
+    if (!result.isIssued) {
+      // Another device has changed it: this one now shows what there is.
+      if (result.reason === 'other document') onInvoiceCreated?.(result.invoiceId);
+      explain(result, translator('Invoices.creditNoteFailed'));
+      return false;
+    }
+    takeNote(result);
+    if (!result.isStored) {
+      notify.warning(translator('Invoices.invoiceIdClearFailed'), { duration: 20_000 });
+    }
+    notify.success(translator('Invoices.creditNoteSuccessTitle'), {
+      description: translator('Invoices.creditNoteSuccessDescription'),
+    });
+    return true;
   };
 
   /** Asks until nothing stands in the way, or somebody says no. */
@@ -127,7 +141,9 @@ export function useSalesInvoiceActions({
       });
       if (result.isIssued) return result;
       if (result.reason === 'unclear') {
-        const found = await askWhetherIssued(invoiceId);
+        const found = await askWhetherIssued('unclear', (number) =>
+          acceptDocument({ id: sale.id, invoiceId }, number),
+        );
         if (!found) return undefined;
         if (found !== true && found.isIssued) return found;
         takesOver = found === true;
@@ -163,9 +179,11 @@ export function useSalesInvoiceActions({
         customerName: values.name,
       });
       takeNote(result);
-      notify.success(translator('Invoices.invoiceCreatedSuccessfully'), {
-        description: translator('Invoices.invoiceCreatedSuccessfullyDescription'),
-      });
+      announce(
+        result,
+        translator('Invoices.invoiceCreatedSuccessfully'),
+        translator('Invoices.invoiceCreatedSuccessfullyDescription'),
+      );
       void keepCustomer(values);
       return true;
     } catch (error) {
@@ -181,18 +199,18 @@ export function useSalesInvoiceActions({
     try {
       let result = await issueTicket(sale, { currency });
       while (!result.isIssued && result.reason === 'unclear') {
-        const found = await askWhetherIssued(sale.invoiceId);
+        const found = await askWhetherIssued('unclear', (number) => acceptDocument(sale, number));
         if (!found) return;
         result = found === true ? await issueTicket(sale, { currency, takesOver: true }) : found;
       }
       if (result.isIssued) {
         takeNote(result);
-        notify.success(translator('Invoices.ticketCreated'));
+        announce(result, translator('Invoices.ticketCreated'));
       } else if (result.reason === 'none due') {
         refreshSales();
         notify.info(translator('Invoices.noTicketDue'));
       } else if (result.reason === 'other document') {
-        onInvoiceCreated(result.invoiceId);
+        onInvoiceCreated?.(result.invoiceId);
         refreshSales();
       } else explain(result, translator('Invoices.ticketCreationFailed'));
     } catch (error) {
