@@ -27,9 +27,9 @@ function explain(failure: unknown, translator: Translator) {
   if (error instanceof PrintStationOutOfReach) {
     return translator('printer.error.stationOutOfReachDescription');
   }
-  return error instanceof Error && !(error instanceof OpenRegisterFailed)
-    ? error.message
-    : undefined;
+  return error instanceof OpenRegisterFailed
+    ? undefined
+    : translator('printer.error.savedButNotPrintedDescription');
 }
 
 /** Opens the cash drawer, and says so when it can't. */
