@@ -40,8 +40,7 @@ interface AuthState {
   clearActiveOperator: () => void;
 }
 
-/** What this window last found or wrote. */
-let known: string | null = null;
+let lastWritten: string | null = null;
 
 /**
  * The kitchen's window may have another operator than the register's. Renewing the sign-in, which both
@@ -49,13 +48,11 @@ let known: string | null = null;
  */
 const operatorStorage = {
   ...deviceStorage,
-  getItem(key: string) {
-    known = deviceStorage.getItem(key);
-    return known;
-  },
   setItem(key: string, value: string) {
-    if (value === known) return;
-    known = value;
+    if (value === lastWritten) return;
+    lastWritten = value;
+    // A page that starts takes up who is at work already.
+    if (value === deviceStorage.getItem(key)) return;
     deviceStorage.setItem(key, value);
     void keepOperatorChange();
   },
@@ -89,7 +86,7 @@ export const useAuthStore = create<AuthState>()(
 
       setActiveOperator: (operator, { simpleUser, organizationId } = {}) => {
         // The one chosen last counts, also if this window had the same one before.
-        known = null;
+        lastWritten = null;
         set({
           activeOperator: operator,
           simpleUser:

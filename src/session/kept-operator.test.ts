@@ -47,8 +47,8 @@ test('whoever opens the page again is not a new operator', async () => {
   ]);
   await openPage(storage);
   const { useAuthStore } = await import('./auth-store');
-  useAuthStore.setState({ loading: false });
-  expect(storage.get('operatorChangedAt')).toBe('1');
   useAuthStore.getState().applyMemberOperator();
+  expect(storage.get('operatorChangedAt')).toBe('1');
+  useAuthStore.getState().clearActiveOperator();
   expect(storage.get('operatorChangedAt')).not.toBe('1');
 });
