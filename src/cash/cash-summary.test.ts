@@ -158,6 +158,8 @@ test('a shift opens with what the one before left, and the day expects what the 
       endTime: at(14, 15),
       balancedAt: at(14, 15),
       startingCash: 40_000,
+      expectedCash: 150_000,
+      expectedCard: 0,
     }),
     shift({ id: 'late', startTime: at(14, 15), endTime: at(14, 16) }),
   ];
@@ -225,6 +227,24 @@ test('a closed day stays as it was recorded when a sale is voided and a payment 
     totalCollected: 30_300,
     changeSinceClose: { cash: -3_300, card: -1_000 },
   });
+});
+
+test('a counted shift stays as it was recorded, until the one before is corrected', () => {
+  const counted = { expectedCard: 0, startingCash: 40_000 };
+  const shifts = [
+    shift({ ...counted, startTime: at(14, 4), endTime: at(14, 15), expectedCash: 53_300 }),
+    shift({ ...counted, startTime: at(14, 15), endTime: at(14, 23), expectedCash: 43_000 }),
+  ];
+  // What was sold in them was voided since.
+  const summaries = (...times: Date[]) =>
+    summarizeShifts(
+      day({ shifts: shifts.map((each, index) => ({ ...each, balancedAt: times[index] ?? null })) }),
+    ).map(({ summary }) => summary);
+  expect(summaries(at(14, 15), at(14, 23))).toMatchObject([
+    { expectedCash: 53_300, changeSinceClose: { cash: -3_300 } },
+    { expectedCash: 43_000, changeSinceClose: { cash: -3_000 } },
+  ]);
+  expect(summaries(at(15, 9), at(14, 23))[1]).toMatchObject({ expectedCash: 40_000 });
 });
 
 test('the day says what its shifts were short and took along, and when the last one is uncounted', () => {

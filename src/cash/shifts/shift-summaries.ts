@@ -3,6 +3,7 @@ import { currentTime } from '../../platform/clock';
 import { BUSINESS_DAY_START_HOUR, getNextBusinessDayStart } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
 import { findOpeningForDate, getPreviousStartingCash, toLocalDate } from '../close-out-dates';
+import { asRecorded } from '../summary/as-recorded';
 import {
   atRecordedRate,
   type CashDay,
@@ -16,14 +17,26 @@ export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummar
 
 const isPending = (shift: ShiftClosure) => !shift.balancedAt;
 
+/**
+ * A counted shift shows what was recorded, as a closed day does. Only when the one before was corrected
+ * since, it opened with another amount, and is counted against that.
+ */
+const isAsRecorded = (shift: ShiftClosure, before?: ShiftClosure) =>
+  shift.balancedAt !== null && (before?.balancedAt ?? shift.balancedAt) <= shift.balancedAt;
+
 /** Each shift with what it should hand over. The last one goes on until its money is counted. */
 export const summarizeShifts = (day: CashDay, now = currentTime()): CountedShift[] =>
   day.shifts.map((shift, index) => {
+    const before = day.shifts[index - 1];
     const end = isPending(shift) && index === day.shifts.length - 1 ? now : shift.endTime;
-    const openingCash =
-      day.shifts[index - 1]?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
+    const openingCash = before?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
     const atRate = atRecordedRate(day, shift);
-    return { shift, end, summary: computeRangeSummary(atRate, shift.startTime, end, openingCash) };
+    const summary = computeRangeSummary(atRate, shift.startTime, end, openingCash);
+    return {
+      shift,
+      end,
+      summary: isAsRecorded(shift, before) ? asRecorded(summary, shift) : summary,
+    };
   });
 
 /** Four in the morning, or the night before, when it was opened or something was sold for it then. */

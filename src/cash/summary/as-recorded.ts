@@ -3,11 +3,13 @@ import type { CashBalance } from '../cash-day';
 import { getDifference } from '../money';
 import type { CashSummary } from './cash-summary';
 
+type Recorded = Pick<CashBalance, 'expectedCash' | 'expectedCashUsd' | 'expectedCard'>;
+
 /**
  * A closed day shows what was recorded, and adds up to it. What was voided, corrected or taken out since
  * then is told apart.
  */
-export function asRecorded(summary: CashSummary, recorded: CashBalance): CashSummary {
+export function asRecorded(summary: CashSummary, recorded: Recorded): CashSummary {
   const { exchangeRate } = summary;
   const cash = getDifference(summary.expectedCash, recorded.expectedCash);
   const card = getDifference(summary.expectedCard, recorded.expectedCard);
