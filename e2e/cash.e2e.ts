@@ -172,6 +172,21 @@ test('a day that has not begun is closed only on purpose', async () => {
   await page.getByText('Balance recorded').waitFor();
 });
 
+test('a night that is counted past four in the morning stays in sight once it is closed', async () => {
+  const page = await openCash('2026-01-03T03:50:00');
+  // No later day is closed yet.
+  await page.route('**/cash_balances?*', (route) =>
+    route.continue({ url: `${route.request().url()}&date=lte.2026-01-02` }),
+  );
+  await page.reload();
+  await count(page, { 'Counted in register': '0' });
+  await page.clock.setSystemTime(new Date('2026-01-03T04:10:00-06:00'));
+  await count(page, { 'Terminal Total': '0' });
+  await press(page, 'Record Balance');
+  await page.getByText('Balance recorded').waitFor();
+  await page.getByText('January 2, 2026').waitFor();
+});
+
 test('a wrong float at the opening is mailed to the owner, a right one is not', async () => {
   const page = await openSignedIn('/tabs');
   const mails: unknown[] = [];

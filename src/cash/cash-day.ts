@@ -123,3 +123,13 @@ export function getDayOpenStatus(
     expectedCash: latest?.startingCash ?? 0,
   };
 }
+
+/** Nobody has opened the register again since this close-out. */
+export function isLastClosed(
+  { id }: CashBalance,
+  balances: readonly CashBalance[],
+  openings: readonly CashDayOpening[],
+) {
+  const { isDayClosed, latestCashBalance } = getDayOpenStatus(balances, openings);
+  return isDayClosed && latestCashBalance?.id === id;
+}

@@ -101,6 +101,7 @@ test('one shift is open at a time, and is counted once', async () => {
   );
   expect(others).toEqual([]);
   if (!shift) throw new Error('There is no shift');
+  project.switches.set('/rest/v1/shift_closures', 'drop answer');
   const saved = await shiftClosuresService.updateShiftClosure({ ...shift, actualCash: 500 });
   expect(saved).toMatchObject({ cashDifference: 500, balancedAt: expect.any(Date) });
   await expect(shiftClosuresService.updateShiftClosure(shift)).rejects.toThrow(

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useOrganizationContext } from '../session/organization-context';
 import { useOrganizationQuery } from '../session/use-organization-query';
+import { isLastClosed } from './cash-day';
 import { cashBalancesQuery, cashDayOpeningsQuery } from './cash-day-queries';
 import { hasCountBegun } from './close-out/use-count-texts';
 import {
@@ -27,11 +28,12 @@ export function useShownDate() {
 
   if (balances && openings) {
     const open = getOpenDate(balances, openings);
-    // Whoever counts the night at four in the morning goes on.
-    const isCounting =
-      !findCashBalanceForDate(followed, balances) &&
-      hasCountBegun(dayCountId(organizationId, followed));
-    if (open !== followed && !isCounting) setFollowed(open);
+    const balance = findCashBalanceForDate(followed, balances);
+    // Whoever counts the night at four in the morning goes on, and sees that it is closed.
+    const isInUse = balance
+      ? isLastClosed(balance, balances, openings)
+      : hasCountBegun(dayCountId(organizationId, followed));
+    if (open !== followed && !isInUse) setFollowed(open);
   }
   const choose = (date: string) => setChosen(date === followed ? null : date);
   return [chosen ?? followed, choose] as const;

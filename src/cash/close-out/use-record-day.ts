@@ -26,6 +26,14 @@ import { printCloseOut } from './print-close-out';
 
 const FAILURE = 'day-not-closed';
 
+/** Stays until the day is closed: nobody may go home before that is settled. */
+export const tellNotClosed = (failure: string) =>
+  notify.error(failure, {
+    id: FAILURE,
+    duration: Number.POSITIVE_INFINITY,
+    closeButton: true,
+  });
+
 /**
  * Records the close-out of the day on screen, prints it and mails it. The amounts were counted against
  * `expected`: when that has changed meanwhile, nothing is recorded and the new differences show. Whether
@@ -110,12 +118,7 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
       }
       isUnanswered.current = !findCashBalanceForDate(shown.date, shown.balances);
       console.error('Error processing cash balance:', error);
-      // Nobody may go home before this is settled.
-      notify.error(translator(failure), {
-        id: FAILURE,
-        duration: Number.POSITIVE_INFINITY,
-        closeButton: true,
-      });
+      tellNotClosed(translator(failure));
       return false;
     }
   };

@@ -46,7 +46,7 @@ export function ShiftClosuresPanel({
     expected: CashSummary,
     closesDay: boolean,
   ) => {
-    const saved = await record(shift, amounts, expected);
+    const saved = await record(shift, amounts, expected, closesDay);
     if (!saved) return false;
     if (closesDay) await closeDay(saved);
     else {

@@ -1,5 +1,5 @@
 import { readNames } from '../../data/read-names';
-import { writeToRegister } from '../../data/register-write';
+import { untilAnswered, writeToRegister } from '../../data/register-write';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import { currentTime } from '../../platform/clock';
@@ -59,21 +59,25 @@ export const shiftClosuresService = {
     }).catch(orAlreadyRecorded);
   },
 
-  /** Records what was counted. A shift that another device has counted meanwhile stays as it is. */
+  /**
+   * Records what was counted. A shift that another device has counted meanwhile stays as it is; one whose
+   * answer was lost is known by its time.
+   */
   async updateShiftClosure(shift: ShiftClosure): Promise<ShiftClosure> {
-    const balancedAt = currentTime();
-    const update = getBackendClient()
-      .from('shift_closures')
-      .update({
-        ...toCountColumns(shift),
-        end_time: shift.endTime.toISOString(),
-        cash_balance_id: shift.cashBalanceId,
-        balanced_at: balancedAt.toISOString(),
-      })
-      .eq('id', shift.id);
-    const { data } = await (shift.balancedAt ? update : update.is('balanced_at', null))
-      .select()
-      .throwOnError();
+    const balancedAt = currentTime().toISOString();
+    const { data } = await untilAnswered(() => {
+      const update = getBackendClient()
+        .from('shift_closures')
+        .update({
+          ...toCountColumns(shift),
+          end_time: shift.endTime.toISOString(),
+          cash_balance_id: shift.cashBalanceId,
+          balanced_at: balancedAt,
+        })
+        .eq('id', shift.id);
+      const isUncounted = `balanced_at.is.null,balanced_at.eq.${balancedAt}`;
+      return (shift.balancedAt ? update : update.or(isUncounted)).select().throwOnError();
+    });
     if (!data[0]) throw new AlreadyRecordedError('Already recorded');
     return toShiftClosure(data[0], shift.shiftNumber, shift.closedByName);
   },

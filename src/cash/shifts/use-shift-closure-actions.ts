@@ -11,6 +11,7 @@ import { shiftClosuresQuery } from '../cash-count-queries';
 import type { ShiftClosure } from '../cash-day';
 import { AlreadyRecordedError } from '../cash-day-service';
 import type { CountedAmounts } from '../close-out/counted-amounts';
+import { tellNotClosed } from '../close-out/use-record-day';
 import { findCashBalanceForDate } from '../close-out-dates';
 import { type CashSummary, expectsTheSame } from '../summary/cash-summary';
 import { readCashDay } from '../use-cash-day';
@@ -95,14 +96,21 @@ export function useShiftClosureActions(date: string) {
   };
 
   /** The recorded shift; null after the reason for having none was shown. */
-  const record = async (...count: Parameters<typeof save>) => {
+  const record = async (
+    shift: ShiftClosure,
+    amounts: CountedAmounts,
+    expected: CashSummary,
+    closesDay: boolean,
+  ) => {
     try {
-      const saved = await save(...count);
+      const saved = await save(shift, amounts, expected);
       if (saved) await refresh();
       return saved;
     } catch (error) {
       console.error('Error updating shift closure:', error);
-      explain(error);
+      if (closesDay && !(error instanceof AlreadyRecordedError)) {
+        tellNotClosed(translator('Cash.recordBalanceError'));
+      } else explain(error);
       void refresh();
       return null;
     }
