@@ -23,6 +23,22 @@ test('a member signs in after mistyping the password', async () => {
   await page.waitForURL('**/tabs');
 });
 
+test('a device that has forgotten its sign-in in a power failure finds it again, unless it was ended', async () => {
+  const page = await openPage('/auth?org=demo');
+  await signIn(page, DEMO.email, DEMO.password);
+  await page.getByText('Select a tab to view details').waitFor();
+  // The browser had not written its storage yet.
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/tabs');
+  await press(page, DEMO.fullName);
+  await page.getByRole('menuitem', { name: 'Sign Out' }).click();
+  await page.waitForURL('**/auth');
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/tabs');
+  await page.waitForURL('**/auth');
+  await page.getByRole('heading', { name: 'Sign In' }).waitFor();
+});
+
 test('leaving an organization asks first while an order was not sent', async () => {
   await openDay();
   const page = await openPage('/auth?org=demo');

@@ -7,10 +7,18 @@ export const OPERATOR_KEY = 'auth-storage';
 /** Written right after it, so that both reach the disk together. */
 const CHANGED_KEY = 'operatorChangedAt';
 const STORE = 'operator';
+const BROWSER_STORAGE = 'browserStorage';
 
 /** What this page found, before it stores anything itself. */
 const found = Number(readStoredText(CHANGED_KEY)) || 0;
-let kept: Promise<{ database: IDBPDatabase; changedAt: number }> | undefined;
+let kept: Promise<Kept> | undefined;
+
+type Kept = {
+  database: IDBPDatabase;
+  changedAt: number;
+  /** What the browser's storage held then, the sign-in among it. */
+  storage?: Record<string, string | null>;
+};
 
 function readKept() {
   kept ??= openDB('mokara-operator', 1, {
@@ -18,6 +26,7 @@ function readKept() {
   }).then(async (database) => ({
     database,
     changedAt: Number(await database.get(STORE, CHANGED_KEY)) || 0,
+    storage: await database.get(STORE, BROWSER_STORAGE),
   }));
   return kept;
 }
@@ -33,7 +42,14 @@ export async function keepOperatorChange() {
   try {
     const { database } = await readKept();
     const writing = database.transaction(STORE, 'readwrite', { durability: 'strict' });
-    await Promise.all([writing.store.put(changedAt, CHANGED_KEY), writing.done]);
+    const storage = Object.keys(localStorage).map((key) => [key, readStoredText(key)]);
+    const written = [
+      writing.store.put(changedAt, CHANGED_KEY),
+      writing.store.put(Object.fromEntries(storage), BROWSER_STORAGE),
+    ];
+    // Whoever leaves is on the way to the sign-in page, and this one has no time left.
+    writing.commit();
+    await Promise.all([...written, writing.done]);
   } catch (error) {
     console.warn('Who works this device is kept only by the browser:', error);
   }
@@ -49,4 +65,17 @@ export async function isOperatorInDoubt() {
   } catch {
     return false;
   }
+}
+
+/**
+ * Gives the browser back the sign-in that it forgot with the last operator. Without a connection nobody
+ * could sign in again. Whether there was one.
+ */
+export async function recallSignIn() {
+  const { storage = {} } = await readKept();
+  if (!(await isOperatorInDoubt())) return false;
+  if (!Object.keys(storage).some((key) => key.endsWith('-auth-token'))) return false;
+  for (const [key, text] of Object.entries(storage)) if (text) writeStoredText(key, text);
+  await keepOperatorChange();
+  return true;
 }

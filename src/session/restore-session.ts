@@ -7,7 +7,7 @@ import { isOffline } from '../platform/reachability';
 import { followAuthEvents } from './auth-events';
 import { useAuthStore } from './auth-store';
 import { confirmOperator, enterWaitingScreen, showWaitingScreen } from './confirm-operator';
-import { isOperatorInDoubt } from './kept-operator';
+import { isOperatorInDoubt, recallSignIn } from './kept-operator';
 import { isSimpleUserOperator, type SimpleUserOperator } from './operator';
 import { useOrganizationStore } from './organization-store';
 import { fetchUserProfile } from './profile-service';
@@ -26,6 +26,10 @@ export async function initializeAuth(): Promise<void> {
     within(OPERATOR_PATIENCE_MS, isOperatorInDoubt()).catch(() => false),
   ]);
   if (!session) {
+    if (isInDoubt && (await recallSignIn())) {
+      location.reload();
+      return;
+    }
     useAuthStore.getState().clearAuthState();
     return;
   }
