@@ -2,29 +2,14 @@ import { WifiOff } from 'lucide-react';
 import { useTranslator } from '../i18n/language-context';
 import { useBackendReachable } from '../platform/reachability';
 
-/** Dialogs begin below it, and it stands above their dimmed page: an open tab fills a phone's screen. */
-function leaveRoom(banner: HTMLElement | null) {
-  if (!banner) return;
-  const { style } = document.documentElement;
-  const observer = new ResizeObserver(() =>
-    style.setProperty('--banner-height', `${banner.offsetHeight}px`),
-  );
-  observer.observe(banner);
-  return () => {
-    observer.disconnect();
-    style.removeProperty('--banner-height');
-  };
-}
-
 /** In the page flow: it pushes the screens down instead of covering their buttons. */
 export function OfflineBanner() {
   const translator = useTranslator();
   if (useBackendReachable()) return null;
   return (
     <output
-      ref={leaveRoom}
       aria-live="polite"
-      className="relative z-51 flex w-full items-center justify-center gap-2 bg-amber-500 px-4 py-2 text-center font-medium text-amber-950 text-xs sm:text-sm"
+      className="flex w-full items-center justify-center gap-2 bg-amber-500 px-4 py-2 text-center font-medium text-amber-950 text-xs sm:text-sm"
     >
       <WifiOff aria-hidden className="size-4 shrink-0" />
       {translator('Offline.bannerMessage')}

@@ -10,6 +10,20 @@ const Announcements = lazyPart('Announcements', () => import('./announcements'))
 const ANNOUNCE_AFTER_MS = 1_000;
 const TRY_AGAIN_AFTER_MS = 5_000;
 
+/** Dialogs begin below the warnings: an open tab fills a phone's screen. */
+function leaveRoom(warnings: HTMLElement | null) {
+  if (!warnings) return;
+  const { style } = document.documentElement;
+  const observer = new ResizeObserver(() =>
+    style.setProperty('--banner-height', `${warnings.offsetHeight}px`),
+  );
+  observer.observe(warnings);
+  return () => {
+    observer.disconnect();
+    style.removeProperty('--banner-height');
+  };
+}
+
 /** What may show over or above any page, signed in or not. */
 export function Overlays() {
   const [isTimeToAnnounce, setIsTimeToAnnounce] = useState(false);
@@ -28,8 +42,10 @@ export function Overlays() {
   }, []);
   return (
     <>
-      <OfflineBanner />
-      <UnkeptWarning />
+      <div ref={leaveRoom} className="relative z-51">
+        <OfflineBanner />
+        <UnkeptWarning />
+      </div>
       <PwaInstallPrompt />
       {isTimeToAnnounce && <Announcements />}
     </>
