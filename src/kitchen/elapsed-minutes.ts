@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
+import { currentTime } from '../platform/clock';
 
 const REFRESH_MS = 30_000;
 
 const elapsedMinutesSince = (moment: Date | null | undefined) =>
-  moment ? Math.max(0, Math.floor((Date.now() - moment.getTime()) / 60_000)) : 0;
+  moment ? Math.max(0, Math.floor((currentTime().getTime() - moment.getTime()) / 60_000)) : 0;
 
 /** Whole minutes, kept up to date for as long as they are shown. */
 export function useElapsedMinutes(moment: Date | null | undefined) {

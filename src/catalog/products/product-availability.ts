@@ -1,3 +1,4 @@
+import { currentTime } from '../../platform/clock';
 import type { Product } from './product';
 
 /** Whether the register offers a product: it is on sale, and its category is shown there. */
@@ -18,7 +19,7 @@ function weekdayFormatter(timeZone: string) {
 }
 
 /** The weekday at the restaurant, 0 for Sunday, wherever the device thinks it is. */
-export function getOrganizationWeekday(timeZone: string | undefined, now = new Date()) {
+export function getOrganizationWeekday(timeZone: string | undefined, now = currentTime()) {
   if (!timeZone?.trim()) return now.getUTCDay();
   try {
     return WEEKDAYS.indexOf(weekdayFormatter(timeZone.trim()).format(now));
@@ -31,5 +32,5 @@ export function getOrganizationWeekday(timeZone: string | undefined, now = new D
 export const isAvailableOnWeekday = (
   { availableWeekdays }: Pick<Product, 'availableWeekdays'>,
   timeZone: string | undefined,
-  now = new Date(),
+  now = currentTime(),
 ) => !availableWeekdays || availableWeekdays.includes(getOrganizationWeekday(timeZone, now));

@@ -1,5 +1,6 @@
 import type { Translator } from '../../i18n/translate';
 import { sendWrite } from '../../outbox/send-write';
+import { currentTime } from '../../platform/clock';
 import { isQueryOnline } from '../../platform/reachability';
 import type { ClosedSale, InvoiceSale } from '../../sales/closed-sale';
 import {
@@ -44,7 +45,7 @@ export const toInvoiceSale = ({ sale, tab, paymentMethod }: ClosedSale): Invoice
   tip: sale.tip,
   iva: sale.iva,
   paymentMethods: [{ paymentMethod }],
-  saleDate: new Date(),
+  saleDate: currentTime(),
 });
 
 /** Whether the law asks for a ticket, where the guest wants no invoice. */

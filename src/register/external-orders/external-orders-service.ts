@@ -1,5 +1,6 @@
 import { untilAnswered, writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
+import { currentTime } from '../../platform/clock';
 import { type NewSale, saleValues } from '../../sales/record-sale-service';
 import { kitchenNotesOf } from '../../tabs/kitchen-notes';
 import { mapTabRow, TAB_SELECT, type TabRow } from '../../tabs/tab-rows';
@@ -48,7 +49,7 @@ export const externalOrdersService = {
    * second is refused; one that repeats itself under the same id is not.
    */
   async acceptOrder({ id, organizationId }: ExternalOrder, minutes: number, writeId: string) {
-    const accepted = acceptance(minutes, new Date());
+    const accepted = acceptance(minutes, currentTime());
     return untilAnswered(async () => {
       const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
       const order = mapExternalOrderRow(data as unknown as TabRow);

@@ -4,6 +4,7 @@ import { explainFailure } from '../../outbox/failed-writes/explain-failure';
 import { toWriteFailure } from '../../outbox/failures';
 import { sendWrite } from '../../outbox/send-write';
 import { afterPaint } from '../../platform/after-paint';
+import { currentTime } from '../../platform/clock';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useAuth } from '../../session/use-auth';
 import { useDispatchReprintsStore } from '../../tabs/dispatch/dispatch-reprints-store';
@@ -38,7 +39,7 @@ export function useCommitStagedProducts() {
     const { stagedProducts, clearStagedProducts } = useStagedProductsStore.getState();
     if (stagedProducts.length === 0) return true;
     const { id: tabId, organizationId, customerName, tableId, isTakeaway } = tab;
-    const createdAt = new Date();
+    const createdAt = currentTime();
     let items: TabItem[];
     try {
       items = toPrintedLines(stagedProducts, cachedOrderDefinitions(organizationId), createdAt);

@@ -5,6 +5,7 @@ import { useTranslator } from '../../i18n/language-context';
 import { changeTabLine, isUnsentLine, type LineChange } from '../../outbox/change-tab-line';
 import { DISCARDED } from '../../outbox/failures';
 import { getOpenTabs } from '../../outbox/open-tabs';
+import { currentTime } from '../../platform/clock';
 import { isForConnection } from '../../platform/reachability';
 import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -83,7 +84,7 @@ export function useTabLineActions(tabId: string, line: TabItem) {
       tableId,
       isTakeaway,
       serverName,
-      createdAt: new Date(),
+      createdAt: currentTime(),
       items,
     };
     await (added > 0 ? generateDispatchOrder(ticket) : generateDispatchCancellation(ticket));

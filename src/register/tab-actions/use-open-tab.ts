@@ -1,5 +1,6 @@
 import { useTranslator } from '../../i18n/language-context';
 import { sendWrite } from '../../outbox/send-write';
+import { currentTime } from '../../platform/clock';
 import { generateUuid } from '../../platform/uuid';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
@@ -29,7 +30,7 @@ export function useOpenTab() {
       tabId,
       userId: user.id,
       organizationId,
-      createdAtIso: new Date().toISOString(),
+      createdAtIso: currentTime().toISOString(),
       serverName: getTabServerName(opening, { profile, activeOperator }),
     }).catch(() => {
       notify.error(translator('Tabs.errorTab'), { description: opening.customerName });

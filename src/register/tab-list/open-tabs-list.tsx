@@ -1,4 +1,5 @@
 import { memo, useEffect, useRef } from 'react';
+import { currentTime } from '../../platform/clock';
 import { getBusinessDayKey } from '../../tabs/business-day';
 import type { Tab } from '../../tabs/tab';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
@@ -17,7 +18,7 @@ export const OpenTabsList = memo(({ tabs, onSelect }: OpenTabsListProps) => {
     list.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
   }, [selectedTabId]);
 
-  const today = getBusinessDayKey(new Date());
+  const today = getBusinessDayKey(currentTime());
   if (tabs.length === 0) return <NoOpenTabs />;
   return (
     <ul ref={list} className="grid gap-0.5 p-1.5 md:max-lg:grid-cols-2 md:max-lg:gap-x-3">

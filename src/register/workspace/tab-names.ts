@@ -1,12 +1,13 @@
 import { format } from 'date-fns';
 import { plainText } from '../../i18n/plain-text';
+import { currentTime } from '../../platform/clock';
 import type { Tab } from '../../tabs/tab';
 
 /** In every language: a quick sale may have been opened on another device. */
 export const QUICK_SALE_NAME_PREFIXES = ['Quick Sale', 'Venta Rápida'];
 
 /** "21/12 6:07 PM", which tells apart tabs that nobody has named. */
-export const nameStamp = (time = new Date()) => format(time, 'dd/MM h:mm a');
+export const nameStamp = (time = currentTime()) => format(time, 'dd/MM h:mm a');
 
 export const isQuickSaleName = (name: string | null | undefined, extraPrefix?: string) =>
   [...QUICK_SALE_NAME_PREFIXES, extraPrefix].some((prefix) => prefix && name?.startsWith(prefix));
