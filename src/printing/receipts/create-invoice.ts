@@ -2,6 +2,7 @@ import { pickChargeSettings } from '../../catalog/amounts/charge-settings';
 import { roundMoney } from '../../catalog/amounts/prices';
 import { queryClient } from '../../data/query-client';
 import { queryKeys } from '../../data/query-keys';
+import { currentTime } from '../../platform/clock';
 import { within } from '../../platform/patience';
 import { isQueryOnline } from '../../platform/reachability';
 import type { Organization } from '../../session/organization';
@@ -39,7 +40,7 @@ export async function createInvoiceFromTab(
     id: forPreview ? 'PREVIEW' : await invoiceNumberOf(tab),
     forPreview,
     ...letterheadOf(organization),
-    createdAt: new Date(),
+    createdAt: currentTime(),
     tableName: tableNameOf(tab),
     customerName: tab.customerName,
     serverName: tab.serverName,

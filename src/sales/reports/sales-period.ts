@@ -1,4 +1,5 @@
 import { endOfDay, isSameDay, startOfDay, startOfMonth } from 'date-fns';
+import { currentTime } from '../../platform/clock';
 
 export type SalesDateMode = 'single' | 'range';
 
@@ -11,10 +12,10 @@ export const onDay = (day: Date): SalesPeriod => ({
   to: endOfDay(day),
 });
 
-export const today = (now = new Date()): SalesPeriod => ({ ...onDay(now), to: now });
+export const today = (now = currentTime()): SalesPeriod => ({ ...onDay(now), to: now });
 
 /** A single day becomes the month until that day; a range leaves its last day. */
-export function changeDateMode(period: SalesPeriod, mode: SalesDateMode, now = new Date()) {
+export function changeDateMode(period: SalesPeriod, mode: SalesDateMode, now = currentTime()) {
   if (mode === period.mode) return period;
   if (mode === 'single') return onDay(period.to);
   const isOneDay = isSameDay(period.from, period.to);
