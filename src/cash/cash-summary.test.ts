@@ -247,6 +247,17 @@ test('a counted shift stays as it was recorded, until the one before is correcte
   expect(summaries(at(15, 9), at(14, 23))[1]).toMatchObject({ expectedCash: 40_000 });
 });
 
+test('a shift that nobody has counted ends when the day is closed', () => {
+  const shifts = [shift({ startTime: at(14, 15), endTime: at(14, 15) })];
+  const sales = [
+    paid([[colones, 7_000]]),
+    paid([[colones, 9_000]], { saleDate: at(15, 4), soldAt: at(14, 23) }),
+  ];
+  const balances = [{ ...closed('2026-03-14', 0), balancedAt: at(14, 22) }];
+  const [counted] = summarizeShifts(day({ shifts, sales, balances }), at(15, 12));
+  expect(counted).toMatchObject({ end: at(14, 22), summary: { expectedCash: 7_000 } });
+});
+
 test('the day says what its shifts were short and took along, and when the last one is uncounted', () => {
   const counted = {
     shiftNumber: 1,

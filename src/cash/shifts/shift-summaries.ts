@@ -2,7 +2,12 @@ import { min } from 'date-fns';
 import { currentTime } from '../../platform/clock';
 import { BUSINESS_DAY_START_HOUR, getNextBusinessDayStart } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
-import { findOpeningForDate, getPreviousStartingCash, toLocalDate } from '../close-out-dates';
+import {
+  findCashBalanceForDate,
+  findOpeningForDate,
+  getPreviousStartingCash,
+  toLocalDate,
+} from '../close-out-dates';
 import { asRecorded } from '../summary/as-recorded';
 import {
   atRecordedRate,
@@ -24,11 +29,12 @@ const isPending = (shift: ShiftClosure) => !shift.balancedAt;
 const isAsRecorded = (shift: ShiftClosure, before?: ShiftClosure) =>
   shift.balancedAt !== null && (before?.balancedAt ?? shift.balancedAt) <= shift.balancedAt;
 
-/** Each shift with what it should hand over. The last one goes on until its money is counted. */
-export const summarizeShifts = (day: CashDay, now = currentTime()): CountedShift[] =>
-  day.shifts.map((shift, index) => {
+/** Each shift with what it should hand over. The last one goes on until it is counted, or its day is. */
+export function summarizeShifts(day: CashDay, now = currentTime()): CountedShift[] {
+  const lastEnd = findCashBalanceForDate(day.date, day.balances)?.balancedAt ?? now;
+  return day.shifts.map((shift, index) => {
     const before = day.shifts[index - 1];
-    const end = isPending(shift) && index === day.shifts.length - 1 ? now : shift.endTime;
+    const end = isPending(shift) && index === day.shifts.length - 1 ? lastEnd : shift.endTime;
     const openingCash = before?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
     const atRate = atRecordedRate(day, shift);
     const summary = computeRangeSummary(atRate, shift.startTime, end, openingCash);
@@ -38,6 +44,7 @@ export const summarizeShifts = (day: CashDay, now = currentTime()): CountedShift
       summary: isAsRecorded(shift, before) ? asRecorded(summary, shift) : summary,
     };
   });
+}
 
 /** Four in the morning, or the night before, when it was opened or something was sold for it then. */
 function startOf({ date, sales, balances, openings }: CashDay) {
