@@ -36,6 +36,18 @@ const ticketOf = (saleId: string) => ({
   currency: 'CRC' as const,
 });
 
+/** What the device remembers of a ticket that was sent, or even issued, when the power went. */
+const leaveTicket = (saleId: string, invoiceId?: string) =>
+  addPosOutboxEntry({
+    kind: 'createElectronicTicket',
+    variables: ticketOf(saleId),
+    id: `ticket:${saleId}`,
+    slug: project.project.slug,
+    submittedAt: 0,
+    isHandedOver: true,
+    invoiceId,
+  });
+
 /** Pays a new tab; the sale is still on its way. */
 async function pay() {
   const [tabId, saleId] = [randomUUID(), randomUUID()];
@@ -88,15 +100,7 @@ test('a ticket that waited for a restart is issued, though no device keeps the k
 
 test('a ticket that was issued before the power went gets its number stored', async () => {
   const saleId = await pay();
-  await addPosOutboxEntry({
-    kind: 'createElectronicTicket',
-    variables: ticketOf(saleId),
-    id: `ticket:${saleId}`,
-    slug: project.project.slug,
-    submittedAt: 0,
-    isHandedOver: true,
-    invoiceId: 'practica-99',
-  });
+  await leaveTicket(saleId, 'practica-99');
   await sendWrite('createElectronicTicket', ticketOf(saleId));
   expect(await invoiceOf(saleId)).toBe('practica-99');
   expect(project.switches.count(invoices)).toBe(0);
@@ -132,14 +136,7 @@ test('after a lost answer a person decides whether to issue it again', async () 
 
 test('a ticket that was on its way when the power went is left to a person', async () => {
   const saleId = await pay();
-  await addPosOutboxEntry({
-    kind: 'createElectronicTicket',
-    variables: ticketOf(saleId),
-    id: `ticket:${saleId}`,
-    slug: project.project.slug,
-    submittedAt: 0,
-    isHandedOver: true,
-  });
+  await leaveTicket(saleId);
   expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toBeNull();
   expect(project.switches.count(invoices)).toBe(0);
   expect(await missing()).toEqual([saleId]);
