@@ -4,7 +4,7 @@ import { beforeAll, expect, inject, test } from 'vitest';
 import { localFetch } from '../backend/local-network';
 import { BUSINESS_DAY_START_HOUR } from '../src/tabs/business-day';
 import { openTab, press } from './testing/cashier';
-import { openRegister, openSignedIn } from './testing/open';
+import { openRegister, openSignedIn, travelTo } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -66,7 +66,7 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
 
   const page = await openSignedIn('/sales');
   // After midnight the page opens on the new date, and what was just sold belongs to last night.
-  await page.clock.setFixedTime(subHours(new Date(), BUSINESS_DAY_START_HOUR));
+  await travelTo(page, subHours(new Date(), BUSINESS_DAY_START_HOUR));
   await page.reload();
   await page.getByRole('radio', { name: 'Sales Report' }).click();
   await page.getByText('Doña Flor').first().click();

@@ -8,7 +8,7 @@ import { readSheet } from 'read-excel-file/node';
 import { beforeAll, expect, onTestFinished, test } from 'vitest';
 import { press, typePin } from './testing/cashier';
 import { DEMO } from './testing/demo';
-import { openSignedIn, PHONE, TABLET } from './testing/open';
+import { openSignedIn, PHONE, TABLET, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
 /** Long before the sales that the demo starts with, and those of other journeys. */
@@ -65,7 +65,7 @@ beforeAll(async () => {
 /** The sales page, as it was that evening. */
 async function openThatEvening(options?: Parameters<typeof openSignedIn>[1]) {
   const page = await openSignedIn('/sales', options);
-  await page.clock.setFixedTime(evening);
+  await travelTo(page, evening);
   await page.reload();
   await page.getByText('₡82,000.00').first().waitFor();
   return page;
@@ -136,7 +136,7 @@ test.each([DEMO.cashier, DEMO.manager])(
     await press(page, person.name);
     await typePin(page, person.pin);
     await page.waitForURL('**/tabs');
-    await page.clock.setFixedTime(evening);
+    await travelTo(page, evening);
     await page.goto('/sales');
     await page.getByRole('button', { name: /^Tip/ }).waitFor();
     await page.getByRole('heading', { name: 'Top Sellers' }).waitFor();
