@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { currentTime } from '../platform/clock';
 import { useOrganizationContext } from '../session/organization-context';
 import { useOrganizationQuery } from '../session/use-organization-query';
 import { isLastClosed } from './cash-day';
@@ -12,6 +13,7 @@ import {
 } from './close-out-dates';
 
 const MINUTE_MS = 60_000;
+const JUST_CLOSED_MS = 10 * MINUTE_MS;
 
 /** The business date that the cash page shows: the one that is open, until somebody chooses another. */
 export function useShownDate() {
@@ -31,7 +33,8 @@ export function useShownDate() {
     const balance = findCashBalanceForDate(followed, balances);
     // Whoever counts the night at four in the morning goes on, and sees that it is closed.
     const isInUse = balance
-      ? isLastClosed(balance, balances, openings)
+      ? isLastClosed(balance, balances, openings) &&
+        currentTime().getTime() - balance.balancedAt.getTime() < JUST_CLOSED_MS
       : hasCountBegun(dayCountId(organizationId, followed));
     if (open !== followed && !isInUse) setFollowed(open);
   }
