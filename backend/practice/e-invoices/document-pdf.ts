@@ -11,15 +11,17 @@ export async function documentPdf({ id, type, key, created_at, payload }: Docume
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,
   });
+  const currency = payload.currency.slice(0, 3);
   let y = 20;
   const write = (text: string, amount?: number) => {
     if (y > 260) {
       pdf.addPage();
       y = 20;
     }
-    pdf.text(text, 20, y, { maxWidth: 130 });
+    // Anybody may write here, and to break an endless word would keep every order waiting.
+    pdf.text(text.slice(0, 75), 20, y);
     if (amount !== undefined) {
-      pdf.text(`${payload.currency} ${money.format(amount)}`, 195, y, { align: 'right' });
+      pdf.text(`${currency} ${money.format(amount)}`, 195, y, { align: 'right' });
     }
     y += 7;
   };
@@ -35,7 +37,7 @@ export async function documentPdf({ id, type, key, created_at, payload }: Docume
     write(`Receptor ${payload.customer.name}, ${payload.customer.identification}`);
   }
   y += 5;
-  for (const line of lines) write(`${line.quantity} × ${line.description}`.slice(0, 75), line.net);
+  for (const line of lines) write(`${line.quantity} × ${line.description}`, line.net);
   y += 5;
   write('Subtotal', net);
   write('IVA', tax);
