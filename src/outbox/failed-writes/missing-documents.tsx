@@ -51,19 +51,24 @@ function AllTicketsButton({ sales }: { sales: Sale[] }) {
   );
 }
 
+const texts = {
+  missing: { reason: 'Invoices.documentNotIssued', action: 'Invoices.createTicket' },
+  /** The same action begins with this question. */
+  unclear: { reason: 'Invoices.documentUnanswered', action: 'Invoices.documentUnclearTitle' },
+} as const;
+
 function MissingDocumentRow({ sale }: { sale: Sale }) {
   const { translator, userLanguage } = useLanguage();
   const [isForCustomer, setIsForCustomer] = useState(false);
   // The row goes once there is one.
   const { isProcessing, handleAction, createTicket, question } = useSalesInvoiceActions({ sale });
+  const { reason, action } = sale.isDocumentUnclear ? texts.unclear : texts.missing;
   return (
     <UnrecordedRow
       title={sale.customerName}
       amount={sale.total + (sale.tip ?? 0)}
       facts={[formatDateTime(sale.saleDate, userLanguage)]}
-      reason={translator(
-        sale.isDocumentUnclear ? 'Invoices.documentUnanswered' : 'Invoices.documentNotIssued',
-      )}
+      reason={translator(reason)}
     >
       <Button variant="ghost" disabled={isProcessing} onClick={() => setIsForCustomer(true)}>
         {translator('Invoices.createDigitalInvoice')}
@@ -74,7 +79,7 @@ function MissingDocumentRow({ sale }: { sale: Sale }) {
         onClick={() => handleAction(createTicket)}
       >
         {isProcessing && <Spinner />}
-        {translator('Invoices.createTicket')}
+        {translator(action)}
       </Button>
       {question}
       {isForCustomer && <InvoiceForm sale={sale} onClose={() => setIsForCustomer(false)} />}
