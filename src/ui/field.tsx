@@ -16,7 +16,8 @@ type FieldProps = {
 /** A control of a form under its label. */
 export const Field = ({ id, label, note, error, className, children }: FieldProps) => (
   <div className={cn('grid min-w-0 content-start gap-2', className)}>
-    <Label htmlFor={id}>
+    {/* Apart on two lines, and on one no higher than others. */}
+    <Label htmlFor={id} className="-my-px leading-4">
       {/* The mark of a required field never stands on a line of its own. */}
       {typeof label === 'string' ? label.replace(' *', '\u00a0*') : label}
     </Label>

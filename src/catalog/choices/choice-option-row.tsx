@@ -32,33 +32,36 @@ export function ChoiceOptionRow({
   return (
     <li className="flex flex-wrap items-center gap-x-3 gap-y-2 py-2 pr-1 pl-3 text-sm">
       <span className="min-w-32 flex-1 break-words font-medium">{name}</span>
-      <span className="ml-auto flex flex-wrap items-center justify-end gap-x-3 gap-y-2">
-        {kind === 'configuration' && (
-          <Amount
-            label={translator('Configurations.stockPerPick')}
-            of={name}
-            value={option.quantity}
-            onChange={(quantity) => onChange({ ...option, quantity })}
-          />
-        )}
-        {mode === 'fixed' && (
-          <Amount
-            label={translator(`${texts}.defaultQty`)}
-            of={name}
-            value={option.defaultQuantity}
-            onChange={(defaultQuantity) => onChange({ ...option, defaultQuantity })}
-          />
-        )}
-        <Button
-          type="button"
-          variant="ghost"
-          size="icon"
-          aria-label={`${translator('Global.delete')}: ${name}`}
-          onClick={onRemove}
-        >
-          <Trash2 />
-        </Button>
-      </span>
+      {(kind === 'configuration' || mode === 'fixed') && (
+        // Where there is no room beside the name, below it.
+        <span className="ml-auto flex items-center justify-end gap-3 max-xl:order-last max-xl:w-full max-xl:pr-2">
+          {kind === 'configuration' && (
+            <Amount
+              label={translator('Configurations.stockPerPick')}
+              of={name}
+              value={option.quantity}
+              onChange={(quantity) => onChange({ ...option, quantity })}
+            />
+          )}
+          {mode === 'fixed' && (
+            <Amount
+              label={translator(`${texts}.defaultQty`)}
+              of={name}
+              value={option.defaultQuantity}
+              onChange={(defaultQuantity) => onChange({ ...option, defaultQuantity })}
+            />
+          )}
+        </span>
+      )}
+      <Button
+        type="button"
+        variant="ghost"
+        size="icon"
+        aria-label={`${translator('Global.delete')}: ${name}`}
+        onClick={onRemove}
+      >
+        <Trash2 />
+      </Button>
     </li>
   );
 }
@@ -71,7 +74,7 @@ type AmountProps = {
 };
 
 const Amount = ({ label, of, value, onChange }: AmountProps) => (
-  <span className="flex items-center gap-2">
+  <span className="flex min-w-0 items-center gap-2">
     <span aria-hidden className="max-w-20 text-right text-muted-foreground text-xs leading-4">
       {label}
     </span>
@@ -80,7 +83,7 @@ const Amount = ({ label, of, value, onChange }: AmountProps) => (
       isMoney
       placeholder="0"
       aria-label={`${label}: ${of}`}
-      className="w-18 text-right"
+      className="w-18 min-w-14 text-right"
       value={value}
       onChange={(event) => onChange(event.target.value)}
     />

@@ -16,7 +16,7 @@ export function ClientLinkCell({ value, href, linkLabel, numeric }: ClientLinkCe
     <a
       href={href}
       aria-label={linkLabel}
-      className={cn(look, 'underline-offset-4 hover:text-foreground hover:underline')}
+      className={cn(look, '-my-2 py-2 underline-offset-4 hover:text-foreground hover:underline')}
       {...(href.startsWith('http') && { target: '_blank', rel: 'noopener noreferrer' })}
     >
       {text}

@@ -7,6 +7,7 @@ import { Button } from '../../ui/button';
 import { Dialog, DialogContent, DialogHeader, DialogTitle, DialogTrigger } from '../../ui/dialog';
 import { SearchField } from '../../ui/search-field';
 import { TableBody, TableCell, TableHead, TableHeader, TableRow } from '../../ui/table';
+import { useTouch } from '../../ui/use-device';
 import { RoleStatus } from '../roles/role-status';
 import { organizationRoles, roleLabelKey } from '../roles/roles';
 import { ROLE_PERMISSION_TABLE } from './role-permission-table';
@@ -14,6 +15,7 @@ import { ROLE_PERMISSION_TABLE } from './role-permission-table';
 /** A button, and what each role may do. */
 export function RolePermissionsDialog() {
   const translator = useTranslator();
+  const isTouch = useTouch();
   return (
     <Dialog>
       <DialogTrigger asChild>
@@ -24,6 +26,8 @@ export function RolePermissionsDialog() {
       </DialogTrigger>
       <DialogContent
         aria-describedby={undefined}
+        // The keyboard would cover half of the list.
+        onOpenAutoFocus={(event) => isTouch && event.preventDefault()}
         className="h-[calc(100dvh-2rem)] max-w-5xl md:w-[calc(100vw-2rem)] grid-rows-[auto_minmax(0,1fr)] overflow-hidden p-4 sm:p-6"
       >
         <DialogHeader>
