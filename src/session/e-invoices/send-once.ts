@@ -1,5 +1,9 @@
 import { holdWindow, isWindowOpen, windowId } from '../../platform/open-windows';
+import { within } from '../../platform/patience';
 import { generateUuid } from '../../platform/uuid';
+
+/** A broken file system may never answer, and the guest wants an invoice all the same. */
+const PATIENCE_MS = 10_000;
 
 type SentRequest = { method: string; headers: Record<string, string>; body?: string };
 
@@ -14,7 +18,7 @@ type SentRequest = { method: string; headers: Record<string, string>; body?: str
 export async function sendOnce(url: string, request: SentRequest): Promise<Response> {
   const name = `${windowId} ${generateUuid()}`;
   try {
-    const file = await setAside(name, request.body).catch(() => undefined);
+    const file = await within(PATIENCE_MS, setAside(name, request.body)).catch(() => undefined);
     return await (file ? sendFile(url, request, file, () => remove(name)) : fetch(url, request));
   } finally {
     void remove(name);
