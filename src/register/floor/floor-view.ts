@@ -21,7 +21,7 @@ export type FloorView = Size & {
 };
 
 /** Drawn smaller than this, as on a phone, a table has room for little but names. */
-export const SMALL_ZOOM = 0.7;
+export const SMALL_ZOOM = 0.85;
 /** A table that is served needs room for its guest's name, and on a phone it can only grow downwards. */
 const getServedHeight = (zoom: number) => (zoom < SMALL_ZOOM ? 112 : 88);
 /** In hundredths: from a table that is still told from a wall to one that a thumb still finds. */

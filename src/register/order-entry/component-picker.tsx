@@ -150,7 +150,7 @@ function Mix({ words, group, nameOf, choices, onChoose }: GroupProps) {
     return (
       <div key={id} className="flex items-center gap-2">
         <span className="min-w-0 grow">
-          <span className="block truncate">{name}</span>
+          <span className="line-clamp-2 leading-tight">{name}</span>
           {words === 'Configurations' && <StockPerPick quantity={quantity} />}
         </span>
         <Button

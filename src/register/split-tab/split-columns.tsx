@@ -124,7 +124,7 @@ function ColumnRow({ line, units, unitsAtFirst, price, icon, onPress }: ColumnRo
       >
         <span className="w-8 shrink-0 font-semibold">x{units}</span>
         <span className="min-w-0 grow">
-          <span className="block truncate">{item.product.name}</span>
+          <span className="line-clamp-2 leading-tight">{item.product.name}</span>
           <span className="block text-muted-foreground text-sm">
             <PriceLabel isBrief isOnBill price={price} />
             <LineDiscount item={item} />

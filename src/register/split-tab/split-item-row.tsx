@@ -24,7 +24,7 @@ export function SplitItemRow({ line: { item, moving }, onMove }: SplitItemRowPro
         onCheckedChange={(checked) => onMove(item.id, checked ? 1 : 0)}
       />
       <label htmlFor={id} className="min-w-0">
-        <span className="block truncate font-medium">{name}</span>
+        <span className="line-clamp-2 font-medium leading-tight">{name}</span>
         <span className="block text-muted-foreground text-sm">
           <PriceLabel isBrief isOnBill price={item.unitPrice} /> {translator('Global.each')}
           <LineDiscount item={item} />
