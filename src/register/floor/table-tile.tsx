@@ -28,7 +28,7 @@ export const TableTile = memo((props: TableTileProps) => {
   const translator = useTranslator();
   const { x, y } = drawnAt(view, props);
   // On the screen as large as a fingertip, if the table is.
-  const buttonSize = Math.min(30, 40 / view.zoom);
+  const buttonSize = Math.min(isEditable ? 40 : 30, 40 / view.zoom);
   return (
     <li
       data-table-id={tableId}
@@ -73,7 +73,7 @@ export const TableTile = memo((props: TableTileProps) => {
         className={cn(
           'absolute -top-2 -right-1 rounded-md text-muted-foreground hover:text-foreground aria-expanded:text-foreground',
           // No thumb would find it. Held, the table opens the same menu.
-          view.zoom < SMALL_ZOOM && 'pointer-events-none opacity-0',
+          !isEditable && view.zoom < SMALL_ZOOM && 'pointer-events-none opacity-0',
         )}
         style={{ width: buttonSize, height: buttonSize }}
       >
@@ -84,14 +84,20 @@ export const TableTile = memo((props: TableTileProps) => {
 });
 
 /** Who sits there is read from afar, the table's own name from nearby; of a free table its name. */
-function TileTexts({ displayName, nameFontSize, label, guests, view }: TableTileProps) {
+function TileTexts(props: TableTileProps) {
+  const { displayName, nameFontSize, label, guests, view, isEditable } = props;
   const isSmall = view.zoom < SMALL_ZOOM;
-  const hasGuests = guests > 0 && !isSmall;
+  // Where there is little room, "Mesa 12" is only said, and "12" is shown.
+  const shown = isSmall ? getTableShortName({ name: displayName, number: 0 }) : displayName;
+  // A small table has a place for them beside a number only, and none while it is moved about.
+  const hasGuests = guests > 0 && (!isSmall || (!isEditable && shown.length < 4));
   if (!label) {
     return (
       <span className="absolute inset-2 grid place-items-center">
-        <TableName name={displayName} isSmall={isSmall} size={isSmall ? 28 : nameFontSize} />{' '}
-        {hasGuests && <Guests guests={guests} className="absolute top-1.5 left-1" />}
+        <TableName name={displayName} shown={shown} size={isSmall ? 36 : nameFontSize} />{' '}
+        {hasGuests && (
+          <Guests guests={guests} isSmall={isSmall} className="absolute top-1.5 left-1" />
+        )}
       </span>
     );
   }
@@ -100,10 +106,10 @@ function TileTexts({ displayName, nameFontSize, label, guests, view }: TableTile
       <span className={cn('flex items-center gap-1 px-0.5', hasGuests && 'justify-between')}>
         <TableName
           name={displayName}
-          isSmall={isSmall}
+          shown={shown}
           size={isSmall ? 24 : Math.min(13, 96 / displayName.length)}
         />{' '}
-        {hasGuests && <Guests guests={guests} />}
+        {hasGuests && <Guests guests={guests} isSmall={isSmall} />}
       </span>{' '}
       <span
         className="my-auto line-clamp-2 font-bold"
@@ -118,28 +124,32 @@ function TileTexts({ displayName, nameFontSize, label, guests, view }: TableTile
 /** Of a text that is as wide as a table's top. */
 const getFittingSize = ({ length }: string) => 132 / length;
 
-type TableNameProps = { name: string; size: number; isSmall: boolean };
+type TableNameProps = { name: string; shown: string; size: number };
 
-/** Where there is little room, "Mesa 12" is only said, and "12" is shown. */
-function TableName({ name, size, isSmall }: TableNameProps) {
-  const shown = isSmall ? getTableShortName({ name, number: 0 }) : name;
+function TableName({ name, shown, size }: TableNameProps) {
   const fontSize = Math.min(size, getFittingSize(shown));
   return (
     <span className="min-w-0 max-w-full truncate font-bold" style={{ fontSize }}>
-      {isSmall && <span className="sr-only">{name.slice(0, -shown.length)}</span>}
+      {shown !== name && <span className="sr-only">{name.slice(0, -shown.length)}</span>}
       {shown}
     </span>
   );
 }
 
-function Guests({ guests, className }: { guests: number; className?: string }) {
+type GuestsProps = { guests: number; isSmall: boolean; className?: string };
+
+function Guests({ guests, isSmall, className }: GuestsProps) {
   const translator = useTranslator();
   return (
     <span
       title={translator('Tabs.partySize')}
-      className={cn('flex items-center gap-0.5 text-[11px] leading-none', className)}
+      className={cn(
+        'flex items-center gap-0.5 leading-none',
+        isSmall ? 'text-[16px]' : 'text-[11px]',
+        className,
+      )}
     >
-      <User className="size-2.5" />
+      <User className="size-[0.9em]" />
       {guests}
     </span>
   );

@@ -8,7 +8,8 @@ import { shieldTap } from '../../ui/tap-shield';
 import { useTouch } from '../../ui/use-device';
 import { useStagedProductsStore } from './staged-products-store';
 
-const numberLook = 'h-9 w-10 rounded-md text-center font-semibold text-base hover:bg-accent';
+const numberLook =
+  'touch-area h-9 w-10 rounded-md text-center font-semibold text-base hover:bg-accent';
 
 const { decreaseQuantity, increaseQuantity, setQuantity } = useStagedProductsStore.getState();
 

@@ -91,7 +91,8 @@ function NextSteps({ tab }: { tab: Tab }) {
       </Button>
       <Button
         variant="ternary"
-        className="h-14 px-2 text-base"
+        // On a phone, millions of colones stand below the word.
+        className="h-14 flex-wrap content-center gap-y-0 px-1 text-base leading-tight"
         disabled={tab.items.length === 0}
         onClick={openPayment}
       >
