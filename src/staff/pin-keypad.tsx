@@ -6,8 +6,8 @@ export const PIN_LENGTH = 4;
 
 export const toPin = (text: string) => text.replace(/\D/g, '').slice(0, PIN_LENGTH);
 
-/** For a dialog that asks for a PIN: on a small tablet it moves out of the keypad's way. */
-export const besidePinKeypad = 'max-w-sm md:max-lg:right-80';
+/** For a dialog that asks for a PIN: on a tablet it moves out of the keypad's way. */
+export const besidePinKeypad = 'max-w-sm md:max-xl:right-80';
 
 const DOT = '•';
 
