@@ -24,7 +24,7 @@ export function KeypadLayer({ className, children }: { className?: string; child
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the keys inside are real buttons. */}
       <div
         className={cn(
-          'pointer-events-auto absolute right-0 bottom-20 max-h-[60dvh] w-80 overflow-y-auto rounded-tl-xl border bg-card shadow-lg',
+          'pointer-events-auto absolute right-0 bottom-20 max-h-[60dvh] w-80 overflow-y-auto rounded-l-xl border bg-card shadow-lg',
           className,
         )}
         onMouseDown={keepFocus}

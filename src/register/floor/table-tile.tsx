@@ -73,7 +73,7 @@ export const TableTile = memo((props: TableTileProps) => {
         className={cn(
           'absolute -top-2 -right-1 rounded-md text-muted-foreground hover:text-foreground aria-expanded:text-foreground',
           // No thumb would find it. Held, the table opens the same menu.
-          !isEditable && view.zoom < SMALL_ZOOM && 'pointer-events-none opacity-0',
+          !isEditable && buttonSize * view.zoom < 21 && 'pointer-events-none opacity-0',
         )}
         style={{ width: buttonSize, height: buttonSize }}
       >
