@@ -1,4 +1,5 @@
 import { Check, Undo2 } from 'lucide-react';
+import { useEffect, useState } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { Button } from '../../ui/button';
 import { previousKitchenStatus } from '../kitchen-status';
@@ -10,6 +11,21 @@ const FORWARD = {
   ready: { label: 'Kitchen.delivered', variant: 'secondary', Icon: Check },
   delivered: undefined,
 } as const;
+
+/**
+ * Two cooks press "Mark ready" on two displays: the second one's finger would meet "Delivered", and nobody
+ * would fetch the dish.
+ */
+const NOTICING_MS = 300;
+
+function useHasSettled(status: KitchenItemStatus) {
+  const [settled, setSettled] = useState(status);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(status), NOTICING_MS);
+    return () => clearTimeout(timer);
+  }, [status]);
+  return settled === status;
+}
 
 type KitchenStatusButtonsProps = {
   status: KitchenItemStatus;
@@ -24,11 +40,12 @@ type KitchenStatusButtonsProps = {
  */
 export function KitchenStatusButtons({
   status,
-  disabled,
+  disabled: isWriting,
   onAdvance,
   onRevert,
 }: KitchenStatusButtonsProps) {
   const translator = useTranslator();
+  const disabled = !useHasSettled(status) || isWriting;
   const forward = FORWARD[status];
   return (
     <div className="sticky bottom-0 flex gap-2 rounded-b-lg bg-card p-3 before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-2.5 before:bg-linear-to-t before:from-card">

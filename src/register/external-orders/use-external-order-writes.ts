@@ -50,6 +50,10 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   const isDeciding = useRef(false);
   const decide = (action: () => Promise<unknown>, onSuccess?: () => void) => {
     if (isDeciding.current) return;
+    if (!isBackendReachable()) {
+      notify.error(translator('Offline.needsConnection'), { id: order.id, duration: 5_000 });
+      return;
+    }
     isDeciding.current = true;
     const onSettled = () => {
       isDeciding.current = false;
