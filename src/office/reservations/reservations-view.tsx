@@ -52,7 +52,8 @@ function ReservationsPage({ organization }: { organization: Organization }) {
   const [view, setView] = useState<CalendarView>('week');
   const [opened, setOpened] = useState<Opened | null>(null);
   const { start, end } = getCalendarRange(date, view, locale);
-  const { data: reservations, isPending, refetch } = useReservations(start, end);
+  const shownDays = useReservations(start, end);
+  const { data: reservations, refetch } = shownDays;
   useReservationsFeed();
 
   const Calendar = view === 'month' ? MonthCalendar : HoursCalendar;
@@ -98,10 +99,14 @@ function ReservationsPage({ organization }: { organization: Organization }) {
             onSelectHour={(hour) => setOpened({ dialog: 'hour', hour })}
           />
         </Panel>
-      ) : isPending ? (
+      ) : shownDays.errorUpdateCount === 0 ? (
         <PageLoading />
       ) : (
-        <ReadFailure title={translator('Reservations.loadError')} onRetry={refetch} />
+        <ReadFailure
+          title={translator('Reservations.loadError')}
+          onRetry={refetch}
+          isRetrying={shownDays.isFetching}
+        />
       )}
       {opened?.dialog === 'hour' && (
         <HourReservationsDialog
