@@ -24,7 +24,8 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
         closeButtonAriaLabel: translator('Global.closeNotification'),
         // Important, as the package's own rules stand outside the layers.
         classNames: {
-          toast: 'border-border! bg-background! text-foreground! shadow-lg!',
+          toast:
+            'border-border! bg-background! text-foreground! shadow-lg! has-data-close-button:*:data-icon:mt-8!',
           success: `[&_[data-icon]]:text-success ${letsTapsThrough}`,
           info: letsTapsThrough,
           warning: '[&_[data-icon]]:text-warning',
@@ -32,7 +33,9 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
           description: 'text-muted-foreground!',
           // As high as a thumb needs.
           actionButton: 'h-10! px-3! bg-primary! text-primary-foreground!',
-          closeButton: 'size-8!',
+          // Within the notice, above its icon: beyond its corner, the screen would cut it.
+          closeButton:
+            '[&>svg]:size-4! size-8! top-0.5! left-0.5! transform-none! border-0! bg-transparent!',
           cancelButton: 'bg-muted! text-muted-foreground!',
         },
       }}
