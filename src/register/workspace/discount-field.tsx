@@ -34,8 +34,10 @@ export function DiscountField({
     permissionOverrides,
   );
   const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
-  // The field is empty by then, and a second press would take the discount away again.
+  // The field is empty by then, and a second press would take the discount away again. Enter may come
+  // later still, and does nothing there.
   const apply = () => handleAction(onApply);
+  const canEnter = text.trim() !== '' && validation.isValid;
   return (
     <div className="grid content-start gap-1.5 max-sm:grid-cols-[1fr_auto] max-sm:items-center">
       <Label htmlFor={id}>{label} (%)</Label>
@@ -50,7 +52,7 @@ export function DiscountField({
           aria-describedby={`${id}-limit`}
           value={text}
           onChange={(event) => onTextChange(event.target.value)}
-          onKeyDown={(event) => event.key === 'Enter' && validation.isValid && apply()}
+          onKeyDown={(event) => event.key === 'Enter' && canEnter && apply()}
         />
         <Button variant="outline" disabled={!validation.isValid} onClick={apply}>
           {translator('Global.apply')}
