@@ -129,7 +129,7 @@ test('a printer is set up, tried out, and there after a reload', async () => {
   await page.getByText(/^Generic ESC\/POS printer not found/).waitFor();
   await page.keyboard.press('Tab');
   await press(page, 'Save');
-  await expect.poll(() => page.getByRole('button', { name: 'Save' }).isDisabled()).toBe(true);
+  await page.getByRole('listitem').getByText('Save', { exact: true }).waitFor();
   await testPrint();
   await expect.poll(() => papers).toEqual([expect.stringContaining('TEST PAGE')]);
   await setMood('refuses');

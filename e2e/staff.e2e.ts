@@ -1,9 +1,10 @@
+import { addMinutes, setHours, startOfDay } from 'date-fns';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { loseAnswer } from './testing/lose-answer';
-import { openSignedIn } from './testing/open';
+import { openSignedIn, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
 const MEMBERS = '/settings?section=members';
@@ -131,8 +132,8 @@ test('a face clocks in and out, and a PIN does where no face is known', async ()
   expect(new URL(page.url()).pathname).toBe('/fast-switch');
 });
 
-/** Somebody who came early today and never left. */
-async function addForgottenClockOut(username: string) {
+/** Somebody who came early that day and never left. */
+async function addForgottenClockOut(username: string, day: Date) {
   const { client, user, organizationId: organization_id } = await connectToDemo();
   const { data: person } = await client
     .from('simple_users')
@@ -146,7 +147,7 @@ async function addForgottenClockOut(username: string) {
       organization_id,
       simple_user_id: person.id,
       event_type: 'clock_in',
-      event_time: new Date(new Date().setHours(0, 2)).toISOString(),
+      event_time: addMinutes(startOfDay(day), 2).toISOString(),
       edited_by: user?.id,
       edit_note: 'Hoja de horas',
     })
@@ -154,8 +155,12 @@ async function addForgottenClockOut(username: string) {
 }
 
 test('a correction that fails halfway keeps what is saved, and the rest can follow', async () => {
-  await addForgottenClockOut('Nubia');
+  const today = new Date();
+  await addForgottenClockOut('Nubia', today);
   const page = await openSignedIn('/logs');
+  // It may be midnight by now.
+  await travelTo(page, setHours(today, 12));
+  await page.reload();
   await page.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Attendance report' }).click();
   await press(page, 'Run');
