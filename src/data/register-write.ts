@@ -17,7 +17,7 @@ type Values<Name extends keyof Functions> = {
 
 const ATTEMPTS = 3;
 
-interface WriteOptions {
+export interface WriteOptions {
   attempts?: number;
   /** Who did it, when that was before now: the id of a PIN user, or null for the member. */
   operatorId?: string | null;

@@ -1,5 +1,6 @@
 import type { NewSale } from '../sales/record-sale-service';
 import type { Order } from '../tabs/order-line';
+import type { OrderedQuantityChange } from '../tabs/tab-items-service';
 import type { MoveItemsBetweenTabsVariables } from '../tabs/tab-move';
 import type { NewTab, TabChanges } from '../tabs/tabs-service';
 
@@ -13,16 +14,7 @@ export type UpdateTabVariables = {
   changes: TabChanges;
 };
 
-/** What others add to the line meanwhile, stays: only the difference to what was seen counts. */
-export type ChangeLineQuantityVariables = {
-  writeId: string;
-  tabId: string;
-  organizationId: string;
-  lineId: string;
-  quantity: number;
-  seenQuantity: number;
-  kitchenNotes?: string;
-};
+export type ChangeLineQuantityVariables = OrderedQuantityChange & { tabId: string };
 
 export type CreateElectronicTicketVariables = {
   saleId: string;

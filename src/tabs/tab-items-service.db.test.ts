@@ -143,6 +143,27 @@ test('a changed quantity moves the difference, in stock and in the kitchen', asy
   expect(await restaurant.stock('Empanada')).toEqual([before + 3]);
 });
 
+test.each([
+  ['at once', (lineId: string) => tabItemsService.updateTabItemQuantity(lineId, 5, true, 3)],
+  [
+    'after the order that it corrects',
+    (lineId: string) =>
+      tabItemsService.changeOrderedQuantity({
+        writeId: randomUUID(),
+        organizationId,
+        lineId,
+        quantity: 5,
+        seenQuantity: 3,
+      }),
+  ],
+])('an older database takes the new quantity too, %s', async (_, change) => {
+  const [line] = await add(entry('Empanada', { quantity: 3 }));
+  const body = '{"code": "PGRST202", "message": "Could not find the function"}';
+  project.switches.set('POST /rest/v1/rpc/change_tab_line', { status: 404, headers: {}, body });
+  await change(line?.tabItem.id ?? '');
+  expect(await lines()).toEqual([['Empanada', 5, 1000]]);
+});
+
 test('a weighed line changes by weight, at the catalog price', async () => {
   const [line] = await add(entry('Queso', { weightKg: 0.5 }));
   const lineId = line?.tabItem.id ?? '';

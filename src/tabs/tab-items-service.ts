@@ -5,7 +5,7 @@ import {
 } from '../catalog/amounts/weights';
 import { readOrderDefinitions } from '../catalog/order-definitions';
 import type { Database } from '../data/database.types';
-import { untilAnswered, writeToRegister } from '../data/register-write';
+import { untilAnswered, type WriteOptions, writeToRegister } from '../data/register-write';
 import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
 import { errorCode, errorMessage, isMissingFunctionError } from '../platform/failures';
@@ -30,6 +30,16 @@ export type TabItemWriteResult = {
   previousQuantity?: number;
   /** On an order from outside that nobody has accepted yet: the kitchen gets it then. */
   isHeld: boolean;
+};
+
+/** What others add to the line meanwhile, stays: only the difference to what was seen counts. */
+export type OrderedQuantityChange = {
+  writeId: string;
+  organizationId: string;
+  lineId: string;
+  quantity: number;
+  seenQuantity: number;
+  kitchenNotes?: string;
 };
 
 /** The other lines of the order are recorded. */
@@ -112,19 +122,8 @@ export const tabItemsService = {
   },
 
   /** The same for a line of this device, which the backend may know by another id since. May be repeated. */
-  changeOrderedQuantity: (
-    change: {
-      organizationId: string;
-      writeId: string;
-      lineId: string;
-      quantity: number;
-      seenQuantity: number;
-      kitchenNotes?: string;
-    },
-    operatorId?: string | null,
-  ) =>
-    writeToRegister(
-      'change_tab_line',
+  changeOrderedQuantity: (change: OrderedQuantityChange, operatorId?: string | null) =>
+    writeLineChange(
       {
         p_organization_id: change.organizationId,
         p_write_id: change.writeId,
@@ -198,23 +197,28 @@ async function readLine(itemId: string) {
  */
 const ATTEMPTS_TO_CHANGE = 8;
 
-type LineChange = Omit<
-  Database['public']['Functions']['change_tab_line']['Args'],
-  'p_organization_id' | 'p_write_id' | 'p_line_id'
->;
+type LineChange = Database['public']['Functions']['change_tab_line']['Args'];
 
-async function changeLine(
+const changeLine = (
   line: LineRow,
+  change: Omit<LineChange, 'p_organization_id' | 'p_write_id' | 'p_line_id'>,
+) =>
+  writeLineChange(
+    {
+      p_organization_id: line.tab.organization_id,
+      p_write_id: generateUuid(),
+      p_line_id: line.id,
+      ...change,
+    },
+    { attempts: ATTEMPTS_TO_CHANGE },
+  );
+
+async function writeLineChange(
   { p_seen_quantity, ...change }: LineChange,
+  options: WriteOptions,
 ): Promise<StoredLine | null> {
-  const values = {
-    p_organization_id: line.tab.organization_id,
-    p_write_id: generateUuid(),
-    p_line_id: line.id,
-    ...change,
-  };
   const write = (seen: Pick<LineChange, 'p_seen_quantity'>) =>
-    writeToRegister('change_tab_line', { ...values, ...seen }, { attempts: ATTEMPTS_TO_CHANGE });
+    writeToRegister('change_tab_line', { ...change, ...seen }, options);
   const written = await write({ p_seen_quantity }).catch((error) => {
     // An older database takes the new quantity only.
     if (p_seen_quantity === undefined || !isMissingFunctionError(error)) throw error;
