@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { queryClient } from '../../data/query-client';
 import { useTranslator } from '../../i18n/language-context';
 import { afterPaint } from '../../platform/after-paint';
+import { currentTime } from '../../platform/clock';
 import { notify } from '../../ui/notify';
 import { shieldTap } from '../../ui/tap-shield';
 import {
@@ -54,7 +55,7 @@ export function useTicketWrites(organizationId: string) {
       send: (changed: KitchenTicket) => Promise<unknown>,
     ) => {
       const ticket = queryClient.getQueryData(queryKey)?.find(({ id }) => id === ticketId);
-      const changed = ticket && change(ticket, new Date());
+      const changed = ticket && change(ticket, currentTime());
       if (!changed || pending.current.has(ticketId)) return;
       mark(ticketId, true);
       // The next button comes up in the place of this one, or that of another ticket.
