@@ -69,11 +69,10 @@ export async function isOperatorInDoubt() {
 
 /**
  * Gives the browser back the sign-in that it forgot with the last operator. Without a connection nobody
- * could sign in again. Whether there was one.
+ * could sign in again. Whether there was one. Only for a device whose operator is in doubt.
  */
 export async function recallSignIn() {
   const { storage = {} } = await readKept();
-  if (!(await isOperatorInDoubt())) return false;
   if (!Object.keys(storage).some((key) => key.endsWith('-auth-token'))) return false;
   for (const [key, text] of Object.entries(storage)) if (text) writeStoredText(key, text);
   await keepOperatorChange();

@@ -7,6 +7,9 @@ const notifyAs =
     // On its own, as the first screen has nothing to tell.
     void import('sonner').then(({ toast }) => toast[kind](...message));
 
+/** For what somebody has to read before it goes. */
+export const untilClosed = { duration: Number.POSITIVE_INFINITY, closeButton: true };
+
 export const notify = {
   success: notifyAs('success'),
   error: notifyAs('error'),

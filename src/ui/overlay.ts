@@ -7,7 +7,7 @@ export const backdrop =
  * transform, which would blur text and catch fixed children.
  */
 export const panel =
-  'fixed inset-0 top-[var(--banner-height,0px)] z-50 m-auto grid h-fit max-h-[calc(100dvh-var(--banner-height,0px))] w-full max-w-lg grid-cols-1 gap-4 overflow-y-auto rounded-t-2xl border bg-card p-6 pb-[max(1.5rem,env(safe-area-inset-bottom))] text-card-foreground shadow-lg outline-none max-md:mb-0 max-md:max-w-none max-md:border-x-0 max-md:border-b-0 md:w-[calc(100%-3rem)] md:rounded-xl';
+  'fixed inset-0 top-banner z-50 m-auto grid h-fit max-h-[calc(100dvh-var(--banner-height))] w-full max-w-lg grid-cols-1 gap-4 overflow-y-auto rounded-t-2xl border bg-card p-6 pb-[max(1.5rem,env(safe-area-inset-bottom))] text-card-foreground shadow-lg outline-none max-md:mb-0 max-md:max-w-none max-md:border-x-0 max-md:border-b-0 md:w-[calc(100%-3rem)] md:rounded-xl';
 
 /** For what needs room: terms to read, a camera. Goes with `panel`. */
 export const nearlyFullScreen = 'h-[calc(100dvh-2rem)] max-w-7xl 2xl:h-[85dvh]';

@@ -6,7 +6,7 @@ import { generateUuid } from '../../platform/uuid';
 import { businessDayOf } from '../../sales/reports/sales-range';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
-import { notify } from '../../ui/notify';
+import { notify, untilClosed } from '../../ui/notify';
 import { shiftClosuresQuery } from '../cash-count-queries';
 import type { CashBalance } from '../cash-day';
 import { cashBalancesQuery } from '../cash-day-queries';
@@ -28,11 +28,7 @@ const FAILURE = 'day-not-closed';
 
 /** Stays until the day is closed: nobody may go home before that is settled. */
 export const tellNotClosed = (failure: string) =>
-  notify.error(failure, {
-    id: FAILURE,
-    duration: Number.POSITIVE_INFINITY,
-    closeButton: true,
-  });
+  notify.error(failure, { id: FAILURE, ...untilClosed });
 
 /**
  * Records the close-out of the day on screen, prints it and mails it. The amounts were counted against

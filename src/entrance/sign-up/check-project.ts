@@ -1,7 +1,6 @@
 import { decodeJwt } from 'jose';
-import type { BackendClient, BackendClientOptions } from '../../data/backend-client';
+import type { BackendClient } from '../../data/backend-client';
 import { isMissingFunctionError } from '../../platform/failures';
-import type { BackendConfig } from '../../platform/known-backends';
 
 interface NewProject {
   url: string;
@@ -32,15 +31,10 @@ function findKeyFault({ url, anonKey, serviceKey }: NewProject) {
 /** Asks the project itself, and names the field that is wrong; in Spanish, as the wizard speaks. */
 export async function findProjectFault(
   project: NewProject,
-  connect: (config: BackendConfig, options: BackendClientOptions) => BackendClient,
+  open: (key: string, authStorageKey: string) => BackendClient,
 ) {
   const fault = findKeyFault(project);
   if (fault) return fault;
-  const open = (anonKey: string, authStorageKey: string) =>
-    connect(
-      { url: project.url, anonKey },
-      { persistSession: false, autoRefreshToken: false, authStorageKey },
-    );
   const service = open(project.serviceKey, 'sign-up-private-key');
   const anyone = open(project.anonKey, 'sign-up-public-key');
 

@@ -67,7 +67,9 @@ async function signUp(form: OrganizationSignupForm, { registry, connect, origin 
   if (taken && taken.supabaseUrl !== project.url.replace(/\/+$/, '')) {
     throw new Error(`Identificador único: "${form.organizationSlug}" ya está en uso, elija otro.`);
   }
-  const fault = await findProjectFault({ ...project, serviceKey }, connect);
+  const fault = await findProjectFault({ ...project, serviceKey }, (anonKey, authStorageKey) =>
+    connect({ url: project.url, anonKey }, { ...throwaway, authStorageKey }),
+  );
   if (fault) throw new Error(fault);
 
   const service = connect(

@@ -1,6 +1,6 @@
 import type { Translator } from '../../i18n/translate';
 import { generateUuid } from '../../platform/uuid';
-import { notify } from '../../ui/notify';
+import { notify, untilClosed } from '../../ui/notify';
 import { markAsReprint } from '../documents/dispatch-ticket';
 import { describePrintFailure } from '../explain-print-failure';
 import { type Paper, printPapers } from '../printers/print-to-duty';
@@ -55,8 +55,7 @@ const namesOf = (tickets: Ticket[]) =>
 
 /** Nobody in the kitchen misses a ticket that never came: the notice stays until it is answered. */
 const offerAgain = (tickets: Ticket[], translator: Translator) => ({
-  duration: Number.POSITIVE_INFINITY,
-  closeButton: true,
+  ...untilClosed,
   action: {
     label: translator('printer.error.printAgain'),
     onClick: () => {

@@ -52,7 +52,7 @@ export function TableTabDialog({ children }: { children: ReactNode }) {
       tabIndex={-1}
       // Painted all the same. `invisible` would be inherited, and every element restyled to show it.
       className={cn(
-        'fixed inset-0 top-[var(--banner-height,0px)] z-50 flex bg-scrim outline-none contain-strict will-change-[opacity] md:p-3',
+        'fixed inset-0 top-banner z-50 flex bg-scrim outline-none contain-strict will-change-[opacity] md:p-3',
         !isOpen && 'opacity-0',
       )}
     >

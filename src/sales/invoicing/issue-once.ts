@@ -6,7 +6,7 @@ import { generateUuid } from '../../platform/uuid';
 import type { CreateInvoiceResult } from '../../session/e-invoices/e-invoice-service';
 import { sendSupportEmail } from '../../session/e-invoices/support-notices';
 import { getCachedCurrentOrganization } from '../../session/organization-cache';
-import { notify } from '../../ui/notify';
+import { notify, untilClosed } from '../../ui/notify';
 import { type DocumentObstacle, documentAttemptsService } from './document-attempts-service';
 
 type Refusal = DocumentObstacle | { reason: 'refused'; message: string };
@@ -115,10 +115,7 @@ const logFailure = (error: unknown) =>
 
 /** Stays until it was read: nothing else names the document. */
 const warnOf = (text: TranslationKey) => (number?: string | null) =>
-  notify.warning(translateNow(text, { number: number ?? '' }), {
-    duration: Number.POSITIVE_INFINITY,
-    closeButton: true,
-  });
+  notify.warning(translateNow(text, { number: number ?? '' }), untilClosed);
 
 /** Somebody took the sale over while this one was on its way. */
 export const warnOfSecondDocument = warnOf('Invoices.secondDocument');
