@@ -41,7 +41,7 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await page.reload();
   await accept.waitFor();
 
-  await page.unrouteAll();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
   await page.keyboard.press('Escape');
   await press(page, 'External Orders');
   await order.getByText('Accepted').waitFor();

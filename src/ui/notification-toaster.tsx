@@ -3,7 +3,7 @@ import { Toaster } from 'sonner';
 import { useTranslator } from '../i18n/language-context';
 import { useTheme } from './theme';
 
-/** On a phone a notice lies on the buttons of the header, and whoever works on knows where they are. */
+/** A notice lies on buttons, and whoever works on knows where they are. */
 const letsTapsThrough = 'not-has-[button]:pointer-events-none!';
 
 /** Draws the notifications of `notify`. Mounted once. */
@@ -24,10 +24,8 @@ export function NotificationToaster(props: ComponentProps<typeof Toaster>) {
         closeButtonAriaLabel: translator('Global.closeNotification'),
         // Important, as the package's own rules stand outside the layers.
         classNames: {
-          toast:
-            'border-border! bg-background! text-foreground! shadow-lg! has-data-close-button:*:data-icon:mt-8!',
-          success: `[&_[data-icon]]:text-success ${letsTapsThrough}`,
-          info: letsTapsThrough,
+          toast: `border-border! bg-background! text-foreground! shadow-lg! has-data-close-button:*:data-icon:mt-8! ${letsTapsThrough}`,
+          success: '[&_[data-icon]]:text-success',
           warning: '[&_[data-icon]]:text-warning',
           error: '[&_[data-icon]]:text-destructive',
           description: 'text-muted-foreground!',
