@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { saveCachedCredentials, writeCurrentSlug } from '../platform/known-backends';
 import { createBackendClient } from './backend-client';
 import { clearPersistedAuthState } from './stored-session';
 
@@ -62,4 +63,57 @@ test('whoever leaves a device that is full does not stay signed in', async () =>
   expect((await auth.getSession()).data.session).not.toBeNull();
   clearPersistedAuthState();
   expect((await auth.getSession()).data.session).toBeNull();
+});
+
+test('reads on a dead line leave the browser a connection to find out that there is a new one', async () => {
+  const url = 'http://soda.localhost';
+  const stored = new Map<string, string>();
+  const storage = {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+  };
+  vi.stubGlobal('localStorage', storage);
+  vi.stubGlobal('sessionStorage', storage);
+  vi.stubGlobal('location', { hostname: 'localhost' });
+  vi.stubGlobal('WebSocket', class {});
+  writeCurrentSlug('soda');
+  saveCachedCredentials('soda', { supabaseUrl: url, supabaseAnonKey: 'public' });
+
+  // As a browser does it: what asks for permission first keeps its connection after it was given up.
+  let isLineDead = false;
+  let free = 6;
+  vi.stubGlobal('fetch', async (address: string | URL, { signal }: RequestInit) => {
+    const needsPermission = !String(address).includes('/health');
+    signal?.throwIfAborted();
+    const givenUp = new Promise<never>((_, reject) => {
+      signal?.addEventListener('abort', () => reject(signal.reason));
+    });
+    givenUp.catch(() => {});
+    while (free === 0) await Promise.race([new Promise((go) => setTimeout(go, 50)), givenUp]);
+    if (!isLineDead) return Response.json([]);
+    free -= 1;
+    return givenUp.finally(() => {
+      if (!needsPermission) free += 1;
+    });
+  });
+  vi.useFakeTimers();
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation((ms) => {
+    const limit = new AbortController();
+    setTimeout(() => limit.abort(), ms);
+    return limit.signal;
+  });
+  const client = createBackendClient({ url, anonKey: 'public' }, { autoRefreshToken: false });
+  const read = (table: 'tabs' | 'products') => client.from(table).select('id');
+  expect((await read('tabs')).error).toBeNull();
+
+  isLineDead = true;
+  const reads = Promise.all(Array.from({ length: 10 }, () => read('products')));
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect((await reads).every(({ error }) => error)).toBe(true);
+  isLineDead = false;
+  const next = read('tabs');
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect((await next).error).toBeNull();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
 });

@@ -2,8 +2,10 @@ import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import { compareClock } from '../platform/clock';
 import { EXPIRED_SESSION_CODE } from '../platform/failures';
 import type { BackendConfig } from '../platform/known-backends';
+import { probeBackendHealth } from '../platform/reachability';
 import type { Database } from './database.types';
 import { withOperator } from './operator-header';
+import { leaveConnectionsFree } from './spare-connections';
 import { readStoredSession, signInStorage } from './stored-session';
 
 export type BackendClient = SupabaseClient<Database>;
@@ -55,6 +57,7 @@ export function createBackendClient(
         }
         const answer = await fetchWithin(
           timeLimitMs ?? timeLimitFor(path, init),
+          address,
           input,
           path.startsWith('/rest/v1/') ? withOperator(init) : init,
         );
@@ -89,17 +92,24 @@ function timeLimitFor(path: string, init: RequestInit | undefined): number {
   return init?.method && !['GET', 'HEAD'].includes(init.method) ? 20_000 : 10_000;
 }
 
-async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof fetch>) {
+async function fetchWithin(
+  limitMs: number,
+  address: URL,
+  ...[input, init]: Parameters<typeof fetch>
+) {
   const limit = AbortSignal.timeout(limitMs);
   const signal = init?.signal ? AbortSignal.any([init.signal, limit]) : limit;
-  const askedAt = Date.now();
-  try {
-    const isRead = (init?.method ?? 'GET') === 'GET';
+  const isRead = (init?.method ?? 'GET') === 'GET';
+  const ask = async () => {
+    const askedAt = Date.now();
     const answer = await (isRead ? fetchOnLiveLine : fetch)(input, { ...init, signal });
     compareClock(answer, askedAt);
     // The connection can also be lost halfway through the answer.
     const body = await answer.arrayBuffer();
     return new Response(body.byteLength > 0 ? body : null, answer);
+  };
+  try {
+    return await leaveConnectionsFree(address, signal, ask);
   } catch (error) {
     const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
     throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });
@@ -110,21 +120,26 @@ async function fetchWithin(limitMs: number, ...[input, init]: Parameters<typeof 
 export const OLD_LINE_PATIENCE_MS = 3_000;
 
 /**
- * After the wifi was away for a moment, the browser still asks on lines that are dead. The next question
- * takes another one.
+ * After the wifi was away for a moment, the browser still asks on lines that are dead. Once the backend
+ * answers on another one, so does the next question.
  */
 async function fetchOnLiveLine(
   input: RequestInfo | URL,
   { signal, ...init }: RequestInit & { signal: AbortSignal },
 ) {
   const oldLine = new AbortController();
-  const timer = setTimeout(() => oldLine.abort(), OLD_LINE_PATIENCE_MS);
+  let isAnswered = false;
+  const timer = setTimeout(async () => {
+    // What began to arrive meanwhile may go on.
+    if ((await probeBackendHealth()) && !isAnswered) oldLine.abort();
+  }, OLD_LINE_PATIENCE_MS);
   try {
     return await fetch(input, { ...init, signal: AbortSignal.any([signal, oldLine.signal]) });
   } catch (error) {
     if (!oldLine.signal.aborted || signal.aborted) throw error;
     return fetch(input, { ...init, signal });
   } finally {
+    isAnswered = true;
     clearTimeout(timer);
   }
 }
