@@ -4,6 +4,7 @@ import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
 import { isPreviousDayUnbalanced } from './close-out/previous-day';
+import { buildDollarPrintExtras } from './close-out/print-close-out';
 import {
   canCloseDayWith,
   hasCashSinceLastCount,
@@ -66,19 +67,86 @@ test('dollars are counted apart, and their change leaves the colones', () => {
   });
 });
 
-test('a bill paid exactly in dollars leaves no difference in colones', () => {
+const inDollars = (bill: number, received = bill / 503.27) =>
+  paid([[dollars, bill / 503.27]], { totalDollarsReceived: received });
+const dollarSales = [
+  paid([[colones, 5_000]]),
+  inDollars(8_800, 20),
+  inDollars(7_350),
+  inDollars(4_127),
+];
+const evening = day({ sales: dollarSales, exchangeRate: 503.27, openings: [opening] });
+const listed = {
+  localCashSales: 5_000,
+  changeOnDollarPayments: 1_265.4,
+  expectedCash: 75_277,
+  expectedCashLocal: 53_734.6,
+  expectedCashUsd: 42.8,
+  totalCollected: 25_277,
+};
+const dollarSummary = computeDaySummary(evening);
+const countEvening = (cash: string, usd: string) =>
+  readCount({
+    texts: { ...emptyTexts, cash, dollars: usd, card: '0' },
+    summary: dollarSummary,
+    isDollarsApart: true,
+    currency: 'CRC',
+  })?.amounts;
+const recordedEvening = {
+  ...closed('2026-03-14', 0),
+  ...countEvening('53234.60', '43.80'),
+  expectedCash: 75_277,
+  expectedCard: 0,
+  cashDifference: 3.27,
+};
+const closedEvening = { ...evening, balances: [recordedEvening, ...evening.balances] };
+
+test('a day with bills paid exactly in dollars has no difference when it is counted exactly', () => {
+  expect(dollarSummary).toMatchObject(listed);
+  expect(countEvening('53734.60', '42.80')).toMatchObject({ actualCash: 75_277 });
+});
+
+test.each([
+  ['in colones', 0, -5_000],
+  ['in dollars, with change', 1, -8_800],
+  ['exactly in dollars', 2, -7_350],
+])('a closed day lists the same after a bill paid %s is voided', (_, voided, cash) => {
+  const changed = computeDaySummary({
+    ...closedEvening,
+    sales: dollarSales.map((each, index) =>
+      index === voided ? { ...each, invoiceId: 'NC-1' } : each,
+    ),
+    // They are kept for two days.
+    openings: voided === 0 ? [opening] : [],
+  });
+  for (const [name, amount] of Object.entries(listed)) {
+    expect(changed[name as keyof typeof listed], name).toBeCloseTo(amount);
+  }
+  expect(changed.changeSinceClose).toEqual({ cash, card: 0 });
+  const organization = { exchangeRate: 510, currency: 'CRC' };
+  expect(buildDollarPrintExtras(recordedEvening, changed, organization)).toMatchObject({
+    expectedCashLocal: 53_734.6,
+    expectedCashUsd: 42.8,
+  });
+});
+
+test('a closed day keeps its two piles when a payment in dollars is corrected to colones', () => {
+  const corrected = dollarSales.with(2, paid([[colones, 7_350]]));
+  expect(computeDaySummary({ ...closedEvening, sales: corrected })).toMatchObject({
+    ...listed,
+    changeSinceClose: null,
+  });
+});
+
+test('a close-out that took the dollars at whole cents has not changed since', () => {
   const exact = 8_800 / 508;
   const sales = [paid([[dollars, exact]], { totalDollarsReceived: exact })];
-  const summary = computeDaySummary(day({ sales, exchangeRate: 508 }));
-  expect(summary).toMatchObject({ expectedCashLocal: 50_000, expectedCashUsd: 17.32 });
-  expect(summary.expectedCash).toBeCloseTo(50_000 + 17.32 * 508);
-
-  // As older versions recorded it.
-  const before = { ...closed('2026-03-14', 0), expectedCash: 58_800, exchangeRate: 508 };
+  const before = { ...closed('2026-03-14', 0), expectedCash: 58_798.56, exchangeRate: 508 };
   const balances = [before, closed('2026-03-13', 50_000)];
   expect(computeDaySummary(day({ sales, balances }))).toMatchObject({
     openingCash: 50_000,
     expectedCashLocal: 50_000,
+    changeSinceClose: null,
   });
 });
 

@@ -62,7 +62,15 @@ export function readCount(count: Count) {
   const left = texts.left.trim() === '' ? 0 : readMoney(texts.left);
   if (local === null || dollars === null || card === null || left === null) return null;
 
-  const actualCash = roundMoney(local + dollarsToLocal(dollars, exchangeRate));
+  // A bill paid exactly in dollars leaves parts of a dollar's cent, which nobody can count. Two piles that
+  // are right are worth what was expected all the same.
+  const actualCash = isDollarsApart
+    ? roundMoney(
+        summary.expectedCash +
+          (local - summary.expectedCashLocal) +
+          dollarsToLocal(dollars - summary.expectedCashUsd, exchangeRate),
+      )
+    : local;
   const amounts: CountedAmounts = {
     actualCash,
     actualCashLocal: isDollarsApart ? local : null,

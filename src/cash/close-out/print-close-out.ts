@@ -2,11 +2,10 @@ import { buildCashBalanceTemplate } from '../../printing/documents/cash-balance'
 import { printThermalTicket } from '../../printing/printers/print-thermal-ticket';
 import { getIvaTotal, getServiceChargeTotal } from '../../sales/reports/sales-totals';
 import type { Organization } from '../../session/organization';
-import { dollarsToLocal } from '../../tabs/payments/payments';
 import type { CashBalance } from '../cash-day';
 import { toLocalDate } from '../close-out-dates';
-import { getDifference } from '../money';
 import { type CashDay, type CashSummary, computeDaySummary } from '../summary/cash-summary';
+import { expectedLocalOf } from '../summary/dollar-cash';
 
 /**
  * Prints how a day closed. Counts and differences are those that were recorded; how they came about is
@@ -53,7 +52,7 @@ export function buildDollarPrintExtras(
   summary: CashSummary,
   organization: Pick<Organization, 'exchangeRate' | 'currency'>,
 ) {
-  const { actualCashLocal, actualCashUsd, expectedCashUsd, expectedCash } = balance;
+  const { actualCashLocal, actualCashUsd, expectedCashUsd } = balance;
   const exchangeRate = balance.exchangeRate ?? organization.exchangeRate;
   const { dollarCashReceived, changeOnDollarPayments } = summary;
   if (actualCashUsd === null || actualCashLocal === null || !expectedCashUsd) {
@@ -73,7 +72,7 @@ export function buildDollarPrintExtras(
     actualCashLocal,
     actualCashUsd,
     expectedCashUsd,
-    expectedCashLocal: getDifference(expectedCash, dollarsToLocal(expectedCashUsd, exchangeRate)),
+    expectedCashLocal: expectedLocalOf(balance, exchangeRate),
     changeOnDollarPayments,
   };
 }

@@ -24,7 +24,7 @@ import {
   isSaleOnBusinessDate,
   type ReferencePayment,
 } from './counted-sales';
-import { dollarsPaid, splitExpectedCashByCurrency } from './dollar-cash';
+import { dollarsPaid, hasOtherDollars, splitExpectedCashByCurrency } from './dollar-cash';
 
 /** Everything that the money of one business date follows from. */
 export type CashDay = {
@@ -132,13 +132,14 @@ function summarizeDay(day: CashDay, recorded: CashBalance | null): CashSummary {
   if (opening) return { ...summarizeFrom(opening.countedCash), dayOpening: opening };
   const leftBefore = getPreviousStartingCash(date, balances);
   const summary = summarizeFrom(leftBefore);
-  if (!recorded || lastShift) return summary;
+  // What is missing in dollars was no part of the float.
+  if (!recorded || lastShift || hasOtherDollars(recorded, summary)) return summary;
   const unexplained = recorded.expectedCash - summary.expectedCash;
-  // Older close-outs expected parts of a dollar's cent too: nobody counted those at the opening.
+  // Earlier close-outs took the dollars at whole cents: nobody counted what that leaves at the opening.
   const hasDollars = summary.expectedCashUsd > 0;
   if (hasDollars && Math.abs(unexplained) < dollarsToLocal(0.01, day.exchangeRate)) return summary;
   // Openings are kept for two days. What was counted then follows from what the close-out expected.
-  // Not rounded: dollars leave parts of a cent, and the recorded amount has to come out again.
+  // Not rounded: the recorded amount has to come out again.
   return summarizeFrom(leftBefore + unexplained);
 }
 
@@ -199,11 +200,7 @@ function summarize(
       ({ totalDollarsReceived }) => totalDollarsReceived,
     ),
     ...piles,
-    // A bill paid exactly in dollars leaves parts of a dollar's cent, which nobody can count.
-    expectedCash:
-      piles.expectedCashUsd > 0
-        ? piles.expectedCashLocal + dollarsToLocal(piles.expectedCashUsd, exchangeRate)
-        : combinedExpected,
+    expectedCash: combinedExpected,
     shiftFloatAdjustment: roundMoney(combinedExpected - computedCash),
     cardSales,
     cardTips,

@@ -2,6 +2,7 @@ import { roundMoney } from '../../catalog/amounts/prices';
 import { sumBy } from '../../catalog/amounts/sum-by';
 import type { Sale } from '../../sales/sale';
 import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payments';
+import type { CashBalance } from '../cash-day';
 import { isCashPayment } from './counted-sales';
 
 export const dollarsPaid = ({ paymentMethods }: Sale) =>
@@ -60,3 +61,26 @@ export function splitExpectedCashByCurrency(drawer: Drawer) {
     expectedCashUsd: tenderedUsd,
   };
 }
+
+export type RecordedPiles = Pick<
+  CashBalance,
+  'expectedCash' | 'expectedCashUsd' | 'actualCashLocal' | 'actualCashUsd' | 'cashDifference'
+>;
+
+/**
+ * The local cash that a recorded count was held against. It follows from the differences: the dollars of
+ * the combined amount were taken at what the bills came to.
+ */
+export function expectedLocalOf(recorded: RecordedPiles, exchangeRate: number) {
+  const { expectedCash, expectedCashUsd, actualCashLocal, actualCashUsd, cashDifference } =
+    recorded;
+  if (!expectedCashUsd || actualCashLocal === null || actualCashUsd === null) return expectedCash;
+  const dollarsOver = dollarsToLocal(actualCashUsd - expectedCashUsd, exchangeRate);
+  return roundMoney(actualCashLocal - cashDifference + dollarsOver);
+}
+
+/** Whether payments in dollars were voided or corrected since. A count in one pile doesn't tell. */
+export const hasOtherDollars = (
+  recorded: Pick<CashBalance, 'expectedCashUsd'>,
+  now: { expectedCashUsd: number },
+) => !!recorded.expectedCashUsd && recorded.expectedCashUsd !== now.expectedCashUsd;
