@@ -1,9 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { inTurn } from '../src/platform/turns';
 import type { Project } from './project';
 
 export interface Mail {
+  /** Sent again under the same one, because an answer was lost, it stays one mail. */
+  id?: string;
   to: string[];
   subject: string;
   text: string;
@@ -11,7 +14,7 @@ export interface Mail {
   html?: string;
 }
 
-const folderOf = (project: Project) => join(project.folder, 'outbox');
+const folderOf = (project: Pick<Project, 'folder'>) => join(project.folder, 'outbox');
 
 let sent = 0;
 
@@ -40,9 +43,13 @@ function bodyOf({ text, html }: Mail) {
 const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 /** Nothing leaves the machine: a mail becomes a file that any mail program opens. */
-export async function sendMail(project: Project, mail: Mail) {
-  const folder = folderOf(project);
+export const sendMail = (project: Project, mail: Mail) =>
+  inTurn(mail.id ? [mail.id] : [], () => writeMail(folderOf(project), mail));
+
+async function writeMail(folder: string, mail: Mail) {
   await mkdir(folder, { recursive: true, mode: 0o700 });
+  const ending = mail.id ? `-${mail.id}` : '';
+  if (ending && (await readdir(folder)).some((name) => name.endsWith(`${ending}.eml`))) return;
   const sentAt = new Date();
   const letter = [
     `Date: ${sentAt.toUTCString()}`,
@@ -52,14 +59,14 @@ export async function sendMail(project: Project, mail: Mail) {
     bodyOf(mail),
   ].join('\n');
   // Sorted by name is sorted by time, for two mails of one moment too.
-  const name = `${sentAt.toISOString().replaceAll(':', '-')}-${String(++sent).padStart(6, '0')}`;
+  const name = `${sentAt.toISOString().replaceAll(':', '-')}-${String(++sent).padStart(6, '0')}${ending}`;
   // Under its name only when complete: whoever watches the folder never reads half a mail.
   await writeFile(join(folder, `${name}.part`), letter, { mode: 0o600 });
   await rename(join(folder, `${name}.part`), join(folder, `${name}.eml`));
 }
 
 /** The mails sent so far, the oldest first, as their whole text. */
-export async function readOutbox(project: Project) {
+export async function readOutbox(project: Pick<Project, 'folder'>) {
   const folder = folderOf(project);
   const names = await readdir(folder).catch((error: NodeJS.ErrnoException) => {
     if (error.code === 'ENOENT') return [];

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
+import { readMails } from './testing/mails';
 import { openSignedIn, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
@@ -185,6 +186,30 @@ test('a night that is counted past four in the morning stays in sight once it is
   await press(page, 'Record Balance');
   await page.getByText('Balance recorded').waitFor();
   await page.getByText('January 2, 2026').waitFor();
+});
+
+test('the mail about a closed day is sent once, though the page was left and the mail refused', async () => {
+  const page = await openCash('2026-01-25T23:00:00');
+  let isLeft = false;
+  await page.route('**/rpc/get_verified_cash_balance_admin_emails', (route) =>
+    isLeft ? route.continue() : undefined,
+  );
+  await page.route(
+    '**/send-cash-balance-email',
+    (route) => route.fulfill({ status: 500, json: { error: 'No signal' } }),
+    { times: 1 },
+  );
+  await count(page, { 'Counted in register': '0', 'Terminal Total': '0' });
+  await press(page, 'Record Balance');
+  await page.getByText('Balance recorded').waitFor();
+  isLeft = true;
+  await page.goto('/tabs');
+  await press(page, /Not recorded/);
+  await page.getByText('The system refused it: No signal').waitFor();
+  await press(page, 'Retry');
+  await page.getByText('Email to the admins').waitFor({ state: 'hidden' });
+  const mails = await readMails('registry');
+  expect(mails.filter((mail) => mail.includes('cierre de caja del 25 de enero'))).toHaveLength(1);
 });
 
 test('a wrong float at the opening is mailed to the owner, a right one is not', async () => {

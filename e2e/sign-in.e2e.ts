@@ -1,8 +1,7 @@
-import { readdir, readFile } from 'node:fs/promises';
-import { join } from 'node:path';
-import { expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { openTab, press, row } from './testing/cashier';
 import { DEMO } from './testing/demo';
+import { readMails } from './testing/mails';
 import { openPage } from './testing/open';
 import { openDay } from './testing/open-day';
 import { signIn } from './testing/sign-in';
@@ -75,12 +74,6 @@ test('leaving an organization asks first while an order was not sent', async () 
   await row(page, 'Doña Cira').waitFor();
 });
 
-async function newestMail(slug: string) {
-  const folder = join(inject('restaurant').dataFolder, 'projects', slug, 'outbox');
-  const names = (await readdir(folder)).filter((name) => name.endsWith('.eml')).sort();
-  return readFile(join(folder, names.at(-1) ?? ''), 'utf8');
-}
-
 test('a forgotten password is replaced by the link from the mail, and only by it', async () => {
   const { email } = DEMO.accountant;
   const page = await openPage('/auth');
@@ -95,7 +88,7 @@ test('a forgotten password is replaced by the link from the mail, and only by it
   await page.getByText('Invalid or expired reset link.').waitFor();
   expect(await page.getByLabel('New Password', { exact: true }).count()).toBe(0);
 
-  const link = /^http\S+/m.exec(await newestMail('demo'))?.[0] ?? '';
+  const link = /^http\S+/m.exec((await readMails('demo')).at(-1) ?? '')?.[0] ?? '';
   await page.goto(link);
   await page.getByLabel('New Password', { exact: true }).fill('arroz con leche');
   expect(page.url()).not.toContain('token');

@@ -10,6 +10,8 @@ export const amount = z.number().nullish();
 
 /** What the mails of a close-out and of an opening both say. */
 export const common = {
+  /** Whoever got no answer sends the same mail again. */
+  id: z.uuid().optional(),
   date: text,
   organizationName: text,
   recipientEmails: z.array(z.email().max(300)).min(1).max(100),

@@ -13,6 +13,7 @@ import { discrepancy, openingMail } from './opening-mail';
  */
 export async function sendCashBalanceEmail(call: Call) {
   const mail = await readJson(call, z.union([closeOut, discrepancy]));
-  await sendMail(call.project, toMail(mail.type ? openingMail(mail) : closeOutMail(mail)));
+  const page = toMail(mail.type ? openingMail(mail) : closeOutMail(mail));
+  await sendMail(call.project, { ...page, id: mail.id });
   return json(200, { success: true });
 }

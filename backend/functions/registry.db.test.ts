@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createClient, FunctionsHttpError } from '@supabase/supabase-js';
@@ -104,7 +105,12 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     openingCashDifference: -500,
     currency: 'CRC',
   };
-  await call('send-cash-balance-email', closeOut);
+  // The first answer was lost.
+  const id = randomUUID();
+  const twice = [closeOut, closeOut].map((mail) =>
+    call('send-cash-balance-email', { ...mail, id }),
+  );
+  expect(await Promise.all(twice)).toEqual([{ success: true }, { success: true }]);
   await call('send-cash-balance-email', opening);
   await call('notify-hacienda-invoice-failure', { invoiceType: 'TE', message: 'No signal' });
   await call('send-support-email', { subject: 'A\r\nBcc: x@y.z', message: 'Help', metadata: {} });

@@ -1,27 +1,17 @@
-import { getBackendClient, tenantService } from '../data/tenant-service';
+import { sendWrite } from '../outbox/send-write';
+import { generateUuid } from '../platform/uuid';
 import type { CashBalance, CashDayOpening } from './cash-day';
 import type { CashSummary } from './summary/cash-summary';
 
 type Recipient = { id: string; name: string };
 
-/** The admins who have confirmed their address. */
-async function getVerifiedCashBalanceAdminEmails(organizationId: string) {
-  const { data } = await getBackendClient()
-    .rpc('get_verified_cash_balance_admin_emails', { p_organization_id: organizationId })
-    .throwOnError();
-  return (Array.isArray(data) ? data : []).filter(Boolean);
-}
-
-async function mailAdmins({ id, name }: Recipient, message: Record<string, unknown>) {
-  const recipientEmails = await getVerifiedCashBalanceAdminEmails(id);
-  if (recipientEmails.length === 0) return;
-  const { error } = await tenantService
-    .getMainClient()
-    .functions.invoke('send-cash-balance-email', {
-      body: { ...message, organizationName: name, recipientEmails },
-    });
-  if (error) throw error;
-}
+/** The device keeps it until it is sent, whatever becomes of this page. */
+const mailAdmins = ({ id, name }: Recipient, message: Record<string, unknown>) =>
+  sendWrite('mailAdmins', {
+    mailId: generateUuid(),
+    organizationId: id,
+    message: { ...message, organizationName: name },
+  });
 
 /** Tells the admins that the drawer held something else than the last close left in it. */
 export const sendOpeningDiscrepancyEmail = (

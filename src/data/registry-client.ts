@@ -86,7 +86,13 @@ export class RegistryClient {
     return registered;
   }
 
-  async #ask(name: string, body: Record<string, string>): Promise<unknown> {
+  /** Sent again under the same id, it stays one mail. */
+  async sendCashMail(mail: { id: string; recipientEmails: string[] }) {
+    const reply = await this.#ask('send-cash-balance-email', mail);
+    if (reply === NOT_FOUND) throw new Error('The registry sends no mails');
+  }
+
+  async #ask(name: string, body: Record<string, unknown>): Promise<unknown> {
     const { data, error } = await this.getClient().functions.invoke(name, { body });
     if (!error) return data;
     // What the network said; the client only adds that it could not ask.

@@ -216,6 +216,7 @@ function refreshWhatChanged(entry: PosOutboxEntry) {
     moveAllItemsAndCloseTab: [queryKeys.tablesLayout(organizationId)],
     recordSaleAndCloseTab: [queryKeys.salesAll(organizationId)],
     createElectronicTicket: [queryKeys.salesAll(organizationId)],
+    mailAdmins: [],
   }[entry.kind];
   for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
 }

@@ -2,6 +2,7 @@ import { recordSaleService } from '../sales/record-sale-service';
 import { tabItemsService } from '../tabs/tab-items-service';
 import { tabSplitService } from '../tabs/tab-split-service';
 import { tabsService } from '../tabs/tabs-service';
+import { mailAdmins } from './mail-admins';
 import { scheduleOpenTabRefresh } from './open-tab-refresh';
 import type {
   CreateElectronicTicketVariables,
@@ -38,6 +39,7 @@ export const senders = {
     if (!module) throw new TypeError('Failed to fetch');
     return module.issueElectronicTicket(ticket);
   },
+  mailAdmins,
 } satisfies {
   [Kind in OfflineKind]: (
     variables: OfflineVariables[Kind],

@@ -22,6 +22,13 @@ export type CreateElectronicTicketVariables = {
   currency: 'USD' | 'CRC';
 };
 
+export type MailAdminsVariables = {
+  /** Sent again under the same one, it stays one mail. */
+  mailId: string;
+  organizationId: string;
+  message: Record<string, unknown>;
+};
+
 /** The register's writes that survive a lost connection and a restart, with what each carries. */
 export type OfflineVariables = {
   createTab: CreateTabVariables;
@@ -32,6 +39,7 @@ export type OfflineVariables = {
   moveAllItemsAndCloseTab: MoveItemsBetweenTabsVariables;
   recordSaleAndCloseTab: RecordSaleAndCloseTabVariables;
   createElectronicTicket: CreateElectronicTicketVariables;
+  mailAdmins: MailAdminsVariables;
 };
 
 export type OfflineKind = keyof OfflineVariables;
@@ -54,6 +62,8 @@ export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
       return `sale:${variables.saleId}`;
     case 'createElectronicTicket':
       return `ticket:${variables.saleId}`;
+    case 'mailAdmins':
+      return `mail:${variables.mailId}`;
     case 'updateTab':
     case 'changeLineQuantity':
       return `change:${variables.writeId}`;
@@ -62,15 +72,17 @@ export function posOutboxEntryId({ kind, variables }: OfflineWrite): string {
   }
 }
 
-export function tabsOf({ kind, variables }: OfflineWrite): string[] {
-  if (kind === 'createElectronicTicket') return [];
+export function tabsOf({ variables }: OfflineWrite): string[] {
   if ('sourceTabId' in variables) {
     const { sourceTabId, targetTabId } = variables;
     return targetTabId ? [sourceTabId, targetTabId] : [sourceTabId];
   }
-  return [variables.tabId];
+  return 'tabId' in variables ? [variables.tabId] : [];
 }
 
 /** Writes that share one of these run in the order in which they were started. */
-export const queuesOf = (write: OfflineWrite) =>
-  'saleId' in write.variables ? [...tabsOf(write), write.variables.saleId] : tabsOf(write);
+export function queuesOf(write: OfflineWrite) {
+  const { variables } = write;
+  if ('mailId' in variables) return [variables.mailId];
+  return 'saleId' in variables ? [...tabsOf(write), variables.saleId] : tabsOf(write);
+}

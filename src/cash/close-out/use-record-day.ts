@@ -51,7 +51,9 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
     void printCloseOut(balance, currentOrganization, day, balancedByName, summary);
     sendCashBalanceEmail(balance, currentOrganization, summary).catch((error) => {
       console.error('Error sending cash balance email:', error);
-      notify.warning(translator('Cash.closeEmailError'));
+      notify.warning(translator('Cash.closeEmailError'), {
+        description: translator('Offline.notRecordedHint'),
+      });
     });
   };
 

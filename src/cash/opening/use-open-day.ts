@@ -36,7 +36,9 @@ export function useOpenDay(status: DayOpeningStatus) {
         sendOpeningDiscrepancyEmail(opening, currentOrganization, latestCashBalance).catch(
           (error) => {
             console.error('Error sending opening float discrepancy email:', error);
-            notify.warning(translator('Cash.openDayEmailError'));
+            notify.warning(translator('Cash.openDayEmailError'), {
+              description: translator('Offline.notRecordedHint'),
+            });
           },
         );
       }

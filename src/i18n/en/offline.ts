@@ -29,6 +29,7 @@ export const offline = {
   failedOrder: 'Order: {{name}}',
   failedPayment: 'Payment: {{name}}',
   failedTicket: 'Electronic ticket',
+  failedMail: 'Email to the admins',
   reasonTabGone: 'This tab was closed or deleted on another device.',
   notOrdered: 'Not ordered: {{products}}',
   reasonAlreadyPaid: 'This tab was already paid on another device.',

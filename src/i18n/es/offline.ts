@@ -31,6 +31,7 @@ export const offline: typeof english = {
   failedOrder: 'Orden: {{name}}',
   failedPayment: 'Pago: {{name}}',
   failedTicket: 'Tiquete electrónico',
+  failedMail: 'Correo a los administradores',
   reasonTabGone: 'Esta cuenta se cerró o se eliminó en otro dispositivo.',
   notOrdered: 'Sin pedir: {{products}}',
   reasonAlreadyPaid: 'Esta cuenta ya se pagó en otro dispositivo.',

@@ -28,6 +28,8 @@ export function describeWrite(write: PosOutboxEntry, translator: Translator): De
     }
     case 'createElectronicTicket':
       return { title: translator('Offline.failedTicket'), lines: [] };
+    case 'mailAdmins':
+      return { title: translator('Offline.failedMail'), lines: [] };
     default:
       // A move or a change that was refused is taken back at once, and never waits here.
       return { title: write.kind, lines: [] };
