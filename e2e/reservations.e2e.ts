@@ -2,8 +2,9 @@ import { addDays, format, startOfWeek } from 'date-fns';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
+import { isInSight } from './testing/in-sight';
 import { loseAnswer } from './testing/lose-answer';
-import { openSignedIn } from './testing/open';
+import { openSignedIn, PHONE, TABLET } from './testing/open';
 
 const WEEKS_AHEAD = 4;
 
@@ -37,6 +38,28 @@ test('a booking whose answer got lost is still one booking, on every device', as
   await press(other, 'Delete');
   await other.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   await hour(page, /^Wednesday.* 19:00$/).waitFor();
+});
+
+test.each([
+  ['a tablet', TABLET],
+  ['a phone', PHONE],
+])('the days stay in sight down to the last hour of %s', async (_, device) => {
+  const page = await openSignedIn('/reservations', {
+    ...device,
+    viewport: { ...device.viewport, height: 500 },
+  });
+  for (const [view, day] of [
+    ['Week', /^Thu \d+$/],
+    ['Month', 'Thu'],
+  ] as const) {
+    await page.getByRole('radio', { name: view }).click();
+    const thursday = page.getByText(day, { exact: true });
+    await thursday.waitFor();
+    await hour(page, /^Saturday/)
+      .last()
+      .scrollIntoViewIfNeeded();
+    expect(await isInSight(thursday), view).toBe(true);
+  }
 });
 
 test('a closed day counts as soon as it is saved, also when nobody pressed "Add date"', async () => {

@@ -8,6 +8,7 @@ import { readSheet } from 'read-excel-file/node';
 import { beforeAll, expect, onTestFinished, test } from 'vitest';
 import { press, typePin } from './testing/cashier';
 import { DEMO } from './testing/demo';
+import { isInSight } from './testing/in-sight';
 import { openSignedIn, PHONE, TABLET, travelTo } from './testing/open';
 import { connectToDemo } from './testing/open-day';
 
@@ -97,6 +98,15 @@ test('the owner sees what the night earned until three, who sold it, and who got
   await page.getByText('Los últimos').waitFor();
   const summary = await readSheet(await download(page));
   expect(summary.at(-1)).toEqual(['TOTAL', 0, 0, 2000, 0, 42_000, 42_000]);
+});
+
+test('the headings of a long table stay in sight', async () => {
+  const page = await openThatEvening();
+  await page.getByRole('radio', { name: 'Sales Report' }).click();
+  await press(page, 'General Report');
+  await page.getByRole('menuitem', { name: 'Hourly Report' }).click();
+  await page.getByRole('row').last().scrollIntoViewIfNeeded();
+  expect(await isInSight(page.getByRole('columnheader', { name: 'Average ticket' }))).toBe(true);
 });
 
 test('whoever does not want to wait for a month goes back to the day', async () => {

@@ -16,6 +16,21 @@ type OfficePageProps = {
 const showChosenView = (row: HTMLElement | null) =>
   centreInRow(row?.querySelector<HTMLElement>('[data-state=on]'), row);
 
+/** The heads of tables and calendars stop below it, and it is as high as its buttons need. */
+function tellHeight(head: HTMLElement | null) {
+  const page = head?.parentElement;
+  const filters = head?.lastElementChild;
+  if (!head || !page || !filters) return;
+  const observer = new ResizeObserver(() => {
+    // On phones it has no box of its own.
+    const { height } = (head.offsetHeight > 0 ? head : filters).getBoundingClientRect();
+    page.style.setProperty('--page-head', `${height}px`);
+  });
+  observer.observe(head);
+  observer.observe(filters);
+  return () => observer.disconnect();
+}
+
 /**
  * The frame of every office page. Its head stays in sight while the content scrolls; on phones only
  * the filters do, or a third of the screen would be lost.
@@ -30,7 +45,10 @@ export function OfficePage({
 }: OfficePageProps) {
   return (
     <div className="flex min-w-0 grow flex-col">
-      <div className="z-10 bg-background max-md:contents md:sticky md:top-0 md:border-b">
+      <div
+        ref={tellHeight}
+        className="z-10 bg-background max-md:contents md:sticky md:top-0 md:border-b"
+      >
         <div
           className={cn(
             'flex flex-wrap items-center gap-2 px-4 pt-3 pb-2 md:gap-y-3 md:px-6 md:pt-4 md:pb-3',
@@ -53,11 +71,9 @@ export function OfficePage({
           )}
           {actions && <div className="ml-auto flex flex-wrap justify-end gap-2">{actions}</div>}
         </div>
-        {filters && (
-          <div className="flex flex-wrap items-center gap-2 bg-background px-4 pb-2 max-md:sticky max-md:top-0 max-md:z-10 max-md:border-b max-md:pt-1 md:px-6 md:pb-3">
-            {filters}
-          </div>
-        )}
+        <div className="flex flex-wrap items-center gap-2 bg-background px-4 pb-2 empty:hidden max-md:sticky max-md:top-0 max-md:z-10 max-md:border-b max-md:pt-1 md:px-6 md:pb-3">
+          {filters}
+        </div>
       </div>
       <div className="flex min-w-0 grow flex-col gap-4 p-4 md:px-6">{children}</div>
     </div>

@@ -30,7 +30,7 @@ export function Panel({
       aria-labelledby={title ? titleId : undefined}
       className={cn(
         '@container isolate flex min-w-0 flex-col rounded-lg border bg-card text-card-foreground',
-        flush && 'overflow-hidden',
+        flush && 'overflow-clip',
         className,
       )}
     >

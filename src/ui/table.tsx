@@ -1,10 +1,26 @@
 import type { ComponentProps } from 'react';
 import { cn } from './cn';
+import { COLUMN_HEAD } from './column-head';
 import { styled } from './styled';
+
+/** Only then: in a frame that scrolls, the head of the table would not stay in sight of the page. */
+function scrollIfTooWide(frame: HTMLElement | null) {
+  const table = frame?.querySelector('table');
+  if (!frame || !table) return;
+  const observer = new ResizeObserver(() => {
+    frame.toggleAttribute('data-too-wide', table.offsetWidth > frame.clientWidth);
+  });
+  observer.observe(frame);
+  observer.observe(table);
+  return () => observer.disconnect();
+}
 
 export function Table({ className, ...props }: ComponentProps<'table'>) {
   return (
-    <div className="relative w-full overflow-x-auto">
+    <div
+      ref={scrollIfTooWide}
+      className="relative w-full data-too-wide:overflow-x-auto data-too-wide:[--page-head:auto]"
+    >
       <table className={cn('w-full caption-bottom text-sm', className)} {...props} />
     </div>
   );
@@ -12,7 +28,7 @@ export function Table({ className, ...props }: ComponentProps<'table'>) {
 
 const checkboxCell = '[&:has([role=checkbox])]:pr-0';
 
-export const TableHeader = styled('thead', '[&_tr]:border-b', 'TableHeader');
+export const TableHeader = styled('thead', `${COLUMN_HEAD} [&_tr]:border-0`, 'TableHeader');
 export const TableBody = styled('tbody', '[&_tr:last-child]:border-0', 'TableBody');
 export const TableRow = styled(
   'tr',

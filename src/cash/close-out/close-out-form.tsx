@@ -41,7 +41,7 @@ export function CloseOutForm(props: CloseOutFormProps) {
       title={translator(words.title)}
       description={subtitle}
       // A shift stands in a frame that cuts off what would follow the page.
-      className={cn(variant === 'day' && '@4xl:sticky @4xl:top-24')}
+      className={cn(variant === 'day' && '@4xl:sticky @4xl:top-[calc(var(--page-head)+1rem)]')}
     >
       <div>
         <LeftInRegister label={translator(words.left)} texts={texts} isEditing={isEditing} />

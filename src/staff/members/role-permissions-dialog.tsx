@@ -62,9 +62,9 @@ function RolePermissions() {
         value={search}
         onChange={setSearch}
       />
-      <div className="min-h-0 overflow-y-auto rounded-md border">
+      <div className="min-h-0 overflow-y-auto rounded-md border [--page-head:0px]">
         <table className="w-full table-fixed text-sm">
-          <TableHeader className="sticky top-0 z-1 bg-muted">
+          <TableHeader className="bg-muted">
             <TableRow>
               <TableHead>{translator('Settings.permission')}</TableHead>
               {organizationRoles.map((role) => (

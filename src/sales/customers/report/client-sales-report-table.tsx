@@ -47,7 +47,7 @@ export function ClientSalesReportTable({ rows, error, onRetry }: ClientSalesRepo
     );
   }
   return (
-    <div className="max-h-[40dvh] overflow-y-auto rounded-lg border max-md:max-h-none">
+    <div className="max-h-[40dvh] overflow-y-auto rounded-lg border [--page-head:0px] max-md:max-h-none">
       <RecordTable
         rows={rows}
         getRowKey={(_, index) => index}

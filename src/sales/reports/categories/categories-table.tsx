@@ -5,6 +5,7 @@ import { useTranslator } from '../../../i18n/language-context';
 import { useCurrency } from '../../../session/use-organization';
 import { Button } from '../../../ui/button';
 import { cn } from '../../../ui/cn';
+import { COLUMN_HEAD } from '../../../ui/column-head';
 import { Status } from '../../../ui/status';
 import type { CategorySales } from '../product-sales';
 import { formatUnitsAndWeight } from '../units-and-weight';
@@ -29,7 +30,8 @@ export function CategoriesTable({ categories }: { categories: CategorySales[] })
       <div
         className={cn(
           COLUMNS,
-          'h-9 border-b font-medium text-muted-foreground text-xs @max-xl:hidden',
+          COLUMN_HEAD,
+          'h-9 font-medium text-muted-foreground text-xs @max-xl:hidden',
         )}
       >
         <span>{translator('Global.category')}</span>

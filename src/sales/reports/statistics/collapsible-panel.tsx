@@ -42,7 +42,7 @@ export function CollapsiblePanel({
         <div
           className={cn(
             '[interpolate-size:allow-keywords] transition-[height] duration-500',
-            isClipped && 'overflow-hidden',
+            isClipped && 'overflow-clip',
           )}
           style={{ height: isClipped ? height : 'auto' }}
         >
