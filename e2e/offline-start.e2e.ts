@@ -56,3 +56,15 @@ test('a connection that drops right after the start leaves the register on scree
   await page.getByRole('button', { name: 'New Tab' }).click();
   await page.getByLabel('Customer Name').waitFor();
 });
+
+test('without a connection, no list that was never read is called empty', async () => {
+  const page = await openRegister();
+  await page.getByText('Select a tab to view details').waitFor();
+  await page.route(/\/\/demo\.localhost/, (route) => route.abort());
+  await page.getByRole('link', { name: 'Office' }).click();
+  for (const name of ['Clients', 'Provider', 'Reservations']) {
+    await page.getByRole('link', { name }).first().click();
+    await page.getByRole('heading', { name }).first().waitFor();
+    await page.getByRole('main').getByText('We could not reach the server.').waitFor();
+  }
+});

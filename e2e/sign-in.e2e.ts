@@ -41,8 +41,10 @@ test('a device that has forgotten its sign-in in a power failure finds it again,
 test('leaving an organization asks first while an order was not sent', async () => {
   await openDay();
   const page = await openPage('/auth?org=demo');
+  const isCatalogAtHand = page.waitForResponse('**/rest/v1/products?*');
   await signIn(page, DEMO.email, DEMO.password);
   await page.getByText('Select a tab to view details').waitFor();
+  await isCatalogAtHand;
   const backend = /\/\/demo\.localhost/;
   await page.context().route(backend, (route) => route.abort());
   await openTab(page, 'Doña Cira', 'Fresco de cas');

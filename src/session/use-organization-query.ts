@@ -1,4 +1,5 @@
 import { type QueryKey, type UseQueryOptions, useQuery } from '@tanstack/react-query';
+import { useShownRead } from '../data/use-shown-read';
 import { useOrganizationContext } from './organization-context';
 
 /** Reads something of the current organization; without one there is nothing to read. */
@@ -15,10 +16,12 @@ export function useOrganizationQuery<Data, Shown, Key extends QueryKey>(
   } = {},
 ) {
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  return useQuery({
-    ...describe(organizationId ?? ''),
-    enabled: enabled && organizationId !== undefined,
-    refetchInterval,
-    refetchOnMount,
-  });
+  return useShownRead(
+    useQuery({
+      ...describe(organizationId ?? ''),
+      enabled: enabled && organizationId !== undefined,
+      refetchInterval,
+      refetchOnMount,
+    }),
+  );
 }

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { useTranslator } from '../i18n/language-context';
 import { PageLoading } from './page-loading';
 import { Panel } from './panel';
 import { ReadFailure } from './read-failure';
@@ -38,16 +37,9 @@ function LogContent({
   onRetry,
   children,
 }: Omit<LogCardProps, 'title' | 'headerActions'>) {
-  const translator = useTranslator();
   if (isLoading) return <PageLoading text={loadingText} />;
   if (error) {
-    return (
-      <ReadFailure
-        title={errorText}
-        text={translator('Errors.unexpectedError')}
-        onRetry={onRetry}
-      />
-    );
+    return <ReadFailure title={errorText} onRetry={onRetry} />;
   }
   if (isEmpty) return <StateMessage title={emptyText} />;
   return children;

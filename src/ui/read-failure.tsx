@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslator } from '../i18n/language-context';
+import { useBackendReachable } from '../platform/reachability';
 import { Button } from './button';
 import { Spinner } from './spinner';
 import { StateMessage } from './state-message';
@@ -15,12 +16,10 @@ type ReadFailureProps = {
 /** In place of records that could not be read: nobody should take them for an empty list. */
 export function ReadFailure({ title, text, onRetry, isRetrying }: ReadFailureProps) {
   const translator = useTranslator();
+  const isReachable = useBackendReachable();
+  const reason = translator(isReachable ? 'Errors.unexpectedError' : 'Errors.connectionFailed');
   return (
-    <StateMessage
-      tone="destructive"
-      title={title ?? translator('Errors.unexpectedError')}
-      text={text}
-    >
+    <StateMessage tone="destructive" title={title ?? reason} text={text ?? (title && reason)}>
       {onRetry && (
         <Button type="button" variant="outline" disabled={isRetrying} onClick={() => onRetry()}>
           {isRetrying && <Spinner />}

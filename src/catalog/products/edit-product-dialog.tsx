@@ -1,5 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useTranslator } from '../../i18n/language-context';
+import { useOrganizationQuery } from '../../session/use-organization-query';
 import { Button } from '../../ui/button';
 import { FormDialog } from '../../ui/form-dialog';
 import { PageLoading } from '../../ui/page-loading';
@@ -20,9 +20,10 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
   const {
     data: recipe,
     isError,
-    isPaused,
     refetch,
-  } = useQuery({ ...recipeDraftQuery(product), enabled: product.isComposite === true });
+  } = useOrganizationQuery(() => recipeDraftQuery(product), {
+    enabled: product.isComposite === true,
+  });
 
   const lines = product.isComposite ? recipe : [];
   if (lines) {
@@ -51,14 +52,7 @@ export function EditProductDialog({ product, onClose }: EditProductDialogProps) 
       }
     >
       <div className="flex min-h-60 md:col-span-2">
-        {isError || isPaused ? (
-          <ReadFailure
-            title={isPaused ? translator('Errors.connectionFailed') : undefined}
-            onRetry={refetch}
-          />
-        ) : (
-          <PageLoading />
-        )}
+        {isError ? <ReadFailure onRetry={refetch} /> : <PageLoading />}
       </div>
     </FormDialog>
   );

@@ -99,7 +99,7 @@ function ReservationsPage({ organization }: { organization: Organization }) {
             onSelectHour={(hour) => setOpened({ dialog: 'hour', hour })}
           />
         </Panel>
-      ) : shownDays.errorUpdateCount === 0 ? (
+      ) : shownDays.errorUpdateCount === 0 && !shownDays.isError ? (
         <PageLoading />
       ) : (
         <ReadFailure

@@ -12,13 +12,13 @@ const NO_ROOMS: Room[] = [];
 
 /** The tables of all rooms, with the tabs that this device has opened there without a connection. */
 export function useAllTables() {
-  const { data = NO_TABLES, isPending } = useOrganizationQuery(tablesQuery);
+  const { data } = useOrganizationQuery(tablesQuery);
   const entries = useOutbox((state) => state.entries);
   const allTables = useMemo(
-    () => entries.filter(({ failure }) => !failure).reduce(seatNewTab, data),
+    () => entries.filter(({ failure }) => !failure).reduce(seatNewTab, data ?? NO_TABLES),
     [entries, data],
   );
-  return { allTables, isPending };
+  return { allTables, isPending: !data };
 }
 
 export function useActiveRooms() {

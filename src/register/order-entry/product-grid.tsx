@@ -1,6 +1,9 @@
 import { memo, useState } from 'react';
 import type { Product } from '../../catalog/products/product';
+import { useProducts } from '../../catalog/use-catalog';
 import { useTranslator } from '../../i18n/language-context';
+import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { ScrollContainer } from '../../ui/scroll-container';
 import { VirtualGrid } from '../../ui/virtual-grid';
 import { type ProductKind, ProductTile } from './product-tile';
@@ -53,6 +56,9 @@ export const ProductGrid = memo(
 
 function NoProducts({ isFiltered }: { isFiltered: boolean }) {
   const translator = useTranslator();
+  const { products, isLoading, error, refetch } = useProducts();
+  if (isLoading) return <PageLoading />;
+  if (error && products.length === 0) return <ReadFailure onRetry={refetch} />;
   return (
     <div className="grid h-full place-content-center gap-1 p-8 text-center">
       <p className="font-medium">{translator('ProductsCatalog.noProductsFound')}</p>

@@ -26,13 +26,7 @@ export function ClientList({ search, onAdd, onEdit, onShowInfo }: ClientListProp
 
   if (isLoading) return <PageLoading />;
   if (isError && clients.length === 0) {
-    return (
-      <ReadFailure
-        title={translator('Global.error')}
-        text={translator('Errors.unexpectedError')}
-        onRetry={refetch}
-      />
-    );
+    return <ReadFailure title={translator('Global.error')} onRetry={refetch} />;
   }
   if (clients.length === 0) {
     return (

@@ -1,5 +1,6 @@
 import { keepPreviousData, queryOptions, useInfiniteQuery } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
+import { useShownRead } from '../../data/use-shown-read';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
 import type { Client } from './client';
@@ -24,7 +25,7 @@ export function useClients() {
 /** The customers that a search finds, page by page as somebody scrolls. */
 export function useClientsList(search = '') {
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  const { data, ...query } = useInfiniteQuery({
+  const list = useInfiniteQuery({
     queryKey: queryKeys.clientsList(organizationId ?? '', search),
     queryFn: ({ pageParam }) =>
       clientsService.getClientsPage(organizationId ?? '', {
@@ -40,6 +41,7 @@ export function useClientsList(search = '') {
     enabled: organizationId !== undefined,
     placeholderData: keepPreviousData,
   });
+  const { data, ...query } = useShownRead(list);
   return {
     ...query,
     clients: data?.pages.flatMap(({ clients }) => clients) ?? noClients,

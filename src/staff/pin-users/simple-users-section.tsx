@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
+import { useShownRead } from '../../data/use-shown-read';
 import { useTranslator } from '../../i18n/language-context';
 import type { SimpleUser } from '../../session/operator';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -43,7 +44,7 @@ export function SimpleUsersSection() {
 function SimpleUserList() {
   const translator = useTranslator();
   const organizationId = useOrganizationContext().currentOrganization?.id;
-  const { data: users, isPending, refetch } = useSimpleUsers(organizationId, 'all');
+  const { data: users, isPending, refetch } = useShownRead(useSimpleUsers(organizationId, 'all'));
   const [open, setOpen] = useState<{ task: SimpleUserTask; userId: string } | null>(null);
   const openedUser = users?.find(({ id }) => id === open?.userId);
 
