@@ -62,7 +62,7 @@ test('without a connection, no list that was never read is called empty', async 
   await page.getByText('Select a tab to view details').waitFor();
   await page.route(/\/\/demo\.localhost/, (route) => route.abort());
   await page.getByRole('link', { name: 'Office' }).click();
-  for (const name of ['Clients', 'Provider', 'Reservations']) {
+  for (const name of ['Clients', 'Provider', 'Sales']) {
     await page.getByRole('link', { name }).first().click();
     await page.getByRole('heading', { name }).first().waitFor();
     await page.getByRole('main').getByText('We could not reach the server.').waitFor();
