@@ -1,18 +1,19 @@
+import { isReloadOrHistoryNavigation } from '../platform/environment';
 import { currentBackendUrl } from '../platform/known-backends';
 import { probeBackendHealth } from '../platform/reachability';
 
 /**
  * The server in the house speaks HTTP/1.1, and a browser opens six connections to it. Whatever needs
  * its permission first (CORS) keeps one of them after it was given up, for minutes when the line is
- * dead. With all six gone, nothing would get through once there is a new line. So only these are used
- * at once, and after a silence the first question is one that gives its connection back.
+ * dead. With all six gone, nothing would get through once there is a new line. So only these are sent
+ * before one is answered, and after a silence the first question is one that gives its connection back.
  */
-const MOST_AT_ONCE = 4;
+const MOST_UNANSWERED = 4;
 
-let underWay = 0;
-const waiting: (() => void)[] = [];
-/** At first too: the page may have been reloaded because nothing answered. */
-let isSilent = true;
+let unanswered = 0;
+let waiting: (() => void)[] = [];
+/** At first too if the page was reloaded: perhaps because nothing answered. */
+let isSilent = isReloadOrHistoryNavigation();
 
 /** Pictures and the services behind functions take their time. */
 const isBrief = ({ pathname }: URL) => /^\/(rest|auth)\//.test(pathname);
@@ -28,8 +29,8 @@ export async function leaveConnectionsFree(
   ask: () => Promise<Response>,
 ): Promise<Response> {
   if (!isInTheHouse(address) || !isBrief(address)) return ask();
-  if (underWay < MOST_AT_ONCE) underWay += 1;
-  else await new Promise<void>((begin) => waiting.push(begin));
+  if (unanswered === MOST_UNANSWERED) await new Promise<void>((begin) => waiting.push(begin));
+  else unanswered += 1;
   try {
     if (isSilent && !(await probeBackendHealth())) throw new TypeError('Nothing answers');
     const answer = await ask();
@@ -39,8 +40,8 @@ export async function leaveConnectionsFree(
     isSilent ||= signal.aborted;
     throw error;
   } finally {
-    const next = waiting.shift();
-    if (next) next();
-    else underWay -= 1;
+    unanswered = 0;
+    for (const begin of waiting) begin();
+    waiting = [];
   }
 }
