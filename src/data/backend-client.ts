@@ -109,7 +109,7 @@ async function fetchWithin(
     return new Response(body.byteLength > 0 ? body : null, answer);
   };
   try {
-    return await leaveConnectionsFree(address, signal, ask);
+    return await leaveConnectionsFree(address, ask);
   } catch (error) {
     const reason = limit.aborted ? `no answer within ${limitMs / 1000} s` : String(error);
     throw new RequestFailed(`Failed to fetch: ${reason}`, { cause: error });

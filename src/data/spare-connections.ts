@@ -8,7 +8,7 @@ import { probeBackendHealth } from '../platform/reachability';
  * dead. With all six gone, nothing would get through once there is a new line. So only these are sent
  * before one is answered, and after a silence the first question is one that gives its connection back.
  */
-const MOST_UNANSWERED = 4;
+const MOST_UNANSWERED = 2;
 
 let unanswered = 0;
 let waiting: (() => void)[] = [];
@@ -25,19 +25,18 @@ const isInTheHouse = ({ hostname, origin }: URL) =>
 
 export async function leaveConnectionsFree(
   address: URL,
-  signal: AbortSignal,
   ask: () => Promise<Response>,
 ): Promise<Response> {
   if (!isInTheHouse(address) || !isBrief(address)) return ask();
-  if (unanswered === MOST_UNANSWERED) await new Promise<void>((begin) => waiting.push(begin));
-  else unanswered += 1;
+  if (unanswered < MOST_UNANSWERED) unanswered += 1;
+  else await new Promise<void>((begin) => waiting.push(begin));
   try {
     if (isSilent && !(await probeBackendHealth())) throw new TypeError('Nothing answers');
     const answer = await ask();
     isSilent = false;
     return answer;
   } catch (error) {
-    isSilent ||= signal.aborted;
+    isSilent = true;
     throw error;
   } finally {
     unanswered = 0;
