@@ -42,8 +42,16 @@ test('without a connection, a reload shows the tabs as they were a moment before
   await row(page, 'Paga').waitFor({ state: 'detached' });
 
   await page.context().setOffline(true);
+  await row(page, 'Sigue').click();
+  await press(page, 'Add Item');
+  await order(page, 'Chifrijo');
+  await row(page, /Sigue.*₡10,800.00/).waitFor();
+  // Of the windows that stay open beside it, none may take what this one has not sent yet.
+  const kitchen = await page.context().newPage();
+  await kitchen.goto('/kitchen');
+  await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
   await page.reload();
-  await row(page, /Sigue.*₡7,200.00/).waitFor();
+  await row(page, /Sigue.*₡10,800.00/).waitFor();
   expect(await row(page, 'Paga').count()).toBe(0);
 });
 

@@ -62,5 +62,6 @@ test('a second window leaves the first its orders, and sends them when it was cl
   await second.waitForTimeout(500);
   expect(await row(second, 'Dos ventanas').count()).toBe(0);
   await page.close();
-  await row(second, /Dos ventanas.*₡3,600.00/).waitFor();
+  // It might only have been loaded again.
+  await row(second, /Dos ventanas.*₡3,600.00/).waitFor({ timeout: 40_000 });
 });

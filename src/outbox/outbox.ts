@@ -80,25 +80,33 @@ async function onDevice(
 const setEntries = (change: (entries: PosOutboxEntry[]) => PosOutboxEntry[]) =>
   useOutbox.setState(({ entries }) => ({ entries: change(entries) }));
 
-/**
- * Takes up what closed windows have left of an organization, also from before a restart. They come
- * first, in the order in which they were kept: the clock may have been set since. What another
- * window still sends can be taken up when `onWindowClosed` is called.
- */
-export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
-  onDevice(async (db) => {
+/** The windows that have left something of an organization on this device, also from before a restart. */
+export async function closedWindows(slug: string) {
+  const closed: string[] = [];
+  await onDevice(async (db) => {
     const owners = new Set((await db.getAllFromIndex('entries', 'slug', slug)).map(ownerOf));
     // What this window has stored it knows already; on the device it may be on its way out.
     owners.delete(windowId);
-    const closed: string[] = [];
-    for (const owner of owners)
-      if (!(await isWindowOpen(owner, onWindowClosed))) closed.push(owner);
-    if (closed.length === 0) return;
+    for (const owner of owners) if (!(await isWindowOpen(owner))) closed.push(owner);
+  }, 'Failed to read POS outbox');
+  return closed;
+}
 
+/**
+ * Takes up what closed windows have left, or only some of it. It comes first, in the order in which it was
+ * kept: the clock may have been set since.
+ */
+export async function loadPosOutbox(
+  slug: string,
+  closed: string[],
+  isWanted: (entry: PosOutboxEntry) => boolean = () => true,
+) {
+  if (closed.length === 0) return;
+  await onDevice(async (db) => {
     const left: PosOutboxEntry[] = [];
     const { store } = db.transaction('entries', 'readwrite');
     for await (const cursor of store.index('slug').iterate(slug)) {
-      if (!closed.includes(ownerOf(cursor.value))) continue;
+      if (!closed.includes(ownerOf(cursor.value)) || !isWanted(cursor.value)) continue;
       if (queryClient.getQueryData(recordedKey(cursor.value))) {
         await cursor.delete();
         continue;
@@ -110,6 +118,7 @@ export const loadPosOutbox = (slug: string, onWindowClosed: () => void) =>
     const isNew = ({ id }: PosOutboxEntry) => !findPosOutboxEntry(id);
     setEntries((entries) => [...left.filter(isNew), ...entries]);
   }, 'Failed to read POS outbox');
+}
 
 const ownerOf = (entry: KeptEntry) => entry.windowId;
 

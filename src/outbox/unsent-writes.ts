@@ -1,6 +1,7 @@
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { tenantService } from '../data/tenant-service';
+import { delay } from '../platform/patience';
 import { isBackendReachable, subscribeReachability } from '../platform/reachability';
 import { generateUuid } from '../platform/uuid';
 import { registerOfflineWrites } from '../session/offline-writes';
@@ -8,6 +9,7 @@ import type { NewTab } from '../tabs/tabs-service';
 import { wakeWrites } from './next-try';
 import {
   changePosOutboxEntry,
+  closedWindows,
   findPosOutboxEntry,
   loadPosOutbox,
   type PosOutboxEntry,
@@ -17,7 +19,9 @@ import {
 import { sendEntry, sendWrite } from './send-write';
 import { queuesOf } from './writes';
 
-const TAKE_UP_INTERVAL_MS = 10_000;
+const TAKE_UP_INTERVAL_MS = 5_000;
+/** How long a page that is loaded again may take to come back. */
+const RELOAD_PATIENCE_MS = 10_000;
 
 const currentSlug = () => tenantService.getCurrentOrganizationSlug() ?? 'default';
 
@@ -27,14 +31,32 @@ const ofSlug = (slug: string) =>
 /** Whoever started a write hears of its failure; one from before a restart is found in the outbox. */
 const ignoreFailure = () => {};
 
-/** Sends again what the device still has, in the order in which it was done. */
+/** Shows and sends again what the device still has, in the order in which it was done. */
 export async function replayPosOutbox(slug = currentSlug()) {
-  await takeUpWrites(slug);
+  await loadPosOutbox(slug, await closedWindows(slug));
+  sendTakenUp(slug);
   wakeWrites();
 }
 
-async function takeUpWrites(slug: string) {
-  await loadPosOutbox(slug, () => void replayPosOutbox(slug));
+/**
+ * Sends what another window has left, once it is not coming back. A register that is only loaded again
+ * takes up its own, and without them it would show a paid tab as open. Without a connection nobody is
+ * helped by another window that has them, and the register may be opened again at any time.
+ */
+async function takeUpForgotten(slug: string) {
+  const closed = await closedWindows(slug);
+  if (closed.length === 0) return;
+  await delay(RELOAD_PATIENCE_MS);
+  if (!tenantService.isConnected() || !isBackendReachable()) return;
+  // What has failed waits for a person, who finds it beside the open tabs.
+  await loadPosOutbox(slug, closed, ({ failure }) => !failure || isShowingTabs());
+  sendTakenUp(slug);
+}
+
+const isShowingTabs = () =>
+  queryClient.getQueryCache().findAll({ queryKey: ['tabs'], type: 'active' }).length > 0;
+
+function sendTakenUp(slug: string) {
   for (const entry of ofSlug(slug)) {
     // Without a saved copy of the tabs, those opened on this device can be shown all the same.
     const queryKey = queryKeys.tabs(entry.variables.organizationId);
@@ -111,15 +133,17 @@ export function followUnsentWrites() {
       wakeWrites();
     },
   });
-  // Another organization, or a window that was just closed, may have left writes on this device.
+  // Another organization may have left writes on this device.
   const takeUp = () => {
-    if (tenantService.isConnected() && isBackendReachable()) void replayPosOutbox();
+    if (!tenantService.isConnected() || !isBackendReachable()) return;
+    wakeWrites();
+    void takeUpForgotten(currentSlug());
   };
   tenantService.subscribe(takeUp);
   subscribeReachability(takeUp);
   window.addEventListener('focus', takeUp);
-  // A window that is opened and closed again beside this one tells nobody what it leaves.
+  // A closed window tells nobody what it leaves.
   setInterval(() => {
-    if (tenantService.isConnected()) void takeUpWrites(currentSlug());
+    if (tenantService.isConnected()) void takeUpForgotten(currentSlug());
   }, TAKE_UP_INTERVAL_MS);
 }

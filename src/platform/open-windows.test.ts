@@ -9,14 +9,11 @@ async function openWindow() {
   return { windowId, isWindowOpen, close: () => database.close() };
 }
 
-test('a window knows which others are open, and hears when one has closed', async () => {
+test('a window knows which others are open', async () => {
   const [first, second] = [await openWindow(), await openWindow()];
-  const onClosed = vi.fn();
-  expect(await second.isWindowOpen(first.windowId, onClosed)).toBe(true);
-  expect(await second.isWindowOpen('one from yesterday', onClosed)).toBe(false);
-  expect(onClosed).not.toHaveBeenCalled();
+  expect(await second.isWindowOpen(first.windowId)).toBe(true);
+  expect(await second.isWindowOpen('one from yesterday')).toBe(false);
 
   first.close();
-  await vi.waitFor(() => expect(onClosed).toHaveBeenCalledOnce());
-  expect(await second.isWindowOpen(first.windowId, onClosed)).toBe(false);
+  await vi.waitFor(async () => expect(await second.isWindowOpen(first.windowId)).toBe(false));
 });

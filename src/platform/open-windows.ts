@@ -36,37 +36,25 @@ async function forgetClosedWindows() {
   }
 }
 
-type Watched = { isOpen: Promise<boolean>; closed: Promise<void>; isWaitedFor?: boolean };
+const watched = new Map<string, { isOpen: Promise<boolean> }>();
 
-const watched = new Map<string, Watched>();
+export function isWindowOpen(id: string) {
+  return watch(id).isOpen;
+}
 
 function watch(id: string) {
   const known = watched.get(id);
   if (known) return known;
   const deletion = indexedDB.deleteDatabase(PREFIX + id);
-  const closed = new Promise<void>((resolve) => {
-    deletion.onsuccess = () => resolve();
-  });
   const isOpen = new Promise<boolean>((resolve) => {
     deletion.onblocked = () => resolve(true);
     setTimeout(resolve, ANSWER_PATIENCE_MS, true);
-    void closed.then(() => resolve(false));
+    deletion.onsuccess = () => {
+      resolve(false);
+      window.isOpen = Promise.resolve(false);
+    };
   });
-  const window: Watched = { isOpen, closed };
-  void closed.then(() => {
-    window.isOpen = Promise.resolve(false);
-  });
+  const window = { isOpen };
   watched.set(id, window);
   return window;
-}
-
-/** Of one that is open, `onClosed` tells the end, once. */
-export async function isWindowOpen(id: string, onClosed?: () => void) {
-  const window = watch(id);
-  const isOpen = await window.isOpen;
-  if (isOpen && onClosed && !window.isWaitedFor) {
-    window.isWaitedFor = true;
-    void window.closed.then(onClosed);
-  }
-  return isOpen;
 }

@@ -4,6 +4,7 @@ import { useDayOpeningStatus } from '../cash/opening/use-day-opening-status';
 
 import { useTranslator } from '../i18n/language-context';
 import { FailedWrites } from '../outbox/failed-writes/failed-writes';
+import { replayPosOutbox } from '../outbox/unsent-writes';
 import { useOrganizationContext } from '../session/organization-context';
 import { cn } from '../ui/cn';
 import { useIsBelowDesktopWidth } from '../ui/use-device';
@@ -31,6 +32,8 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 export function TabsPage() {
   useTabsFeed();
   useTablesFeed();
+  // What the kitchen's window left alone, should it have been this one.
+  useEffect(() => void replayPosOutbox(), []);
   useDroppedQuickSales();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
   const { createNewTab, createQuickSale } = useTabCreation();
