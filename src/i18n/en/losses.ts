@@ -2,7 +2,7 @@ export const losses = {
   reportLoss: 'Report loss',
   reported: 'Loss reported',
   reportFailed: 'The loss could not be reported',
-  reportAgain: 'No answer came. Report it again here: it counts only once.',
+  reportAgain: 'No answer came. Report the same quantity again here: it counts only once.',
   tabLineWarning: 'It will be removed from the tab and will not return to stock',
   noteOptional: 'Note (optional)',
   notePlaceholder: 'E.g. broken bottle',
