@@ -376,6 +376,10 @@ test('of two payments of one tab the first stands, and the other is shown until 
   const [failed] = unsent();
   expect(failed).toMatchObject({ kind: 'recordSaleAndCloseTab', variables: { total: 1000 } });
   if (failed?.kind !== 'recordSaleAndCloseTab') throw new Error('No payment is left');
+  // It failed where no tabs are shown, as in the kitchen's window. The register finds it all the same.
+  useOutbox.setState({ entries: [] });
+  await replayPosOutbox();
+  expect(unsent()).toMatchObject([failed]);
   const ticket = sendWrite('createElectronicTicket', ticketOf(failed.variables.saleId));
   await Promise.all([expect(ticket).rejects.toThrow('discarded'), discardUnsentWrite(failed)]);
   expect(unsent()).toEqual([]);

@@ -120,6 +120,13 @@ export async function loadPosOutbox(
   }, 'Failed to read POS outbox');
 }
 
+/** What has failed waits for a person, who finds it beside the open tabs. */
+export const isShowingTabs = () =>
+  queryClient.getQueryCache().findAll({ queryKey: ['tabs'], type: 'active' }).length > 0;
+
+/** Counts as a closed window, so that one with the open tabs takes up what was left to it. */
+const NOBODY = '';
+
 const ownerOf = (entry: KeptEntry) => entry.windowId;
 
 /** Ends when the device has it. An entry that is there already stays as it is. */
@@ -145,7 +152,8 @@ export async function changePosOutboxEntry(id: string, change: Partial<PosOutbox
   await onDevice(async (db) => {
     const store = db.transaction('entries', 'readwrite').store;
     const cursor = await store.index('id').openCursor(id);
-    await cursor?.update({ ...cursor.value, ...change } as KeptEntry);
+    const owner = change.failure && !isShowingTabs() ? NOBODY : windowId;
+    await cursor?.update({ ...cursor.value, ...change, windowId: owner } as KeptEntry);
   }, 'Failed to write POS outbox');
 }
 

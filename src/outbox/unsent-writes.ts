@@ -11,6 +11,7 @@ import {
   changePosOutboxEntry,
   closedWindows,
   findPosOutboxEntry,
+  isShowingTabs,
   loadPosOutbox,
   type PosOutboxEntry,
   removePosOutboxEntry,
@@ -48,13 +49,9 @@ async function takeUpForgotten(slug: string) {
   if (closed.length === 0) return;
   await delay(RELOAD_PATIENCE_MS);
   if (!tenantService.isConnected() || !isBackendReachable()) return;
-  // What has failed waits for a person, who finds it beside the open tabs.
   await loadPosOutbox(slug, closed, ({ failure }) => !failure || isShowingTabs());
   sendTakenUp(slug);
 }
-
-const isShowingTabs = () =>
-  queryClient.getQueryCache().findAll({ queryKey: ['tabs'], type: 'active' }).length > 0;
 
 function sendTakenUp(slug: string) {
   for (const entry of ofSlug(slug)) {
