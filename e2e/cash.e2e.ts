@@ -133,7 +133,14 @@ test('the second shift opens with what the first one left, and closes the day al
   await press(page, 'Record shift closure');
   await page.getByText('Completed').waitFor();
 
+  await page.getByRole('radio', { name: 'Cash and Balancing' }).click();
   await sell('2026-01-05T20:00:00', { [COLONES]: 7_000 });
+  await count(page, { 'Counted in register': '37,000', 'Terminal Total': '5,000' });
+  await press(page, 'Record Balance');
+  await press(page, 'Continue');
+  await page.getByText('count the next shift first').waitFor();
+
+  await page.getByRole('radio', { name: 'Shift Closure' }).click();
   await page.clock.setSystemTime(new Date('2026-01-05T23:00:00-06:00'));
   await startShift();
   await cash(page).getByText('₡37,000.00').waitFor();

@@ -13,6 +13,7 @@ import { cashBalancesQuery } from '../cash-day-queries';
 import { AlreadyRecordedError, cashBalancesService, SoldMeanwhileError } from '../cash-day-service';
 import { sendCashBalanceEmail } from '../cash-mails';
 import { findCashBalanceForDate } from '../close-out-dates';
+import { hasCashSinceLastCount } from '../shifts/shift-summaries';
 import {
   type CashDay,
   type CashSummary,
@@ -77,7 +78,9 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
     const known = findCashBalanceForDate(day.date, day.balances);
     if (known && known.id !== shownId) throw new AlreadyRecordedError();
     const summary = computeDaySummary(day);
-    if (expected && !expectsTheSame(summary, expected)) {
+    // After a shift the day expects the same, whatever was sold since: the page has to say so first.
+    const isNewSinceShift = hasCashSinceLastCount(day) && !hasCashSinceLastCount(shown);
+    if (expected && (isNewSinceShift || !expectsTheSame(summary, expected))) {
       notify.warning(translator('Cash.expectedChanged'));
       return false;
     }
