@@ -59,6 +59,10 @@ test.each([
       .last()
       .scrollIntoViewIfNeeded();
     expect(await isInSight(thursday), view).toBe(true);
+    for (const earlier of (await hour(page, /^Wednesday/).all()).slice(0, -3).reverse()) {
+      await earlier.focus();
+      expect(await isInSight(earlier), 'what the keyboard reaches').toBe(true);
+    }
   }
 });
 

@@ -75,7 +75,10 @@ export function OfficePage({
           {filters}
         </div>
       </div>
-      <div className="flex min-w-0 grow flex-col gap-4 p-4 md:px-6">{children}</div>
+      {/* What the keyboard reaches stands below the page's head and that of a table. */}
+      <div className="flex min-w-0 grow flex-col gap-4 p-4 md:px-6 [&_:focus]:scroll-mt-[calc(var(--page-head)+3rem)]">
+        {children}
+      </div>
     </div>
   );
 }
