@@ -94,7 +94,7 @@ type DateRangePickerProps = {
 export function DateRangePicker({ from, to, setFrom, setTo, formatString }: DateRangePickerProps) {
   const translator = useTranslator();
   return (
-    <div className="flex items-center gap-2">
+    <div className="flex items-center gap-2 max-md:grow max-md:[&_button]:grow">
       <DatePicker
         label={translator('Global.from')}
         selectedDate={from}

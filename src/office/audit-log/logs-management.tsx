@@ -44,16 +44,22 @@ export function LogsManagement() {
           <Label htmlFor="log-type" className="sr-only">
             {translator('Logs.logType')}
           </Label>
-          <LogTypeSelect
-            value={typeId}
-            onChange={(id) => {
-              setTypeId(id);
-              setQuery(null);
-            }}
-          />
-          <Button disabled={!typeId} onClick={() => setQuery({ id: typeId, ...period })}>
-            {translator('Logs.run')}
-          </Button>
+          <div className="flex flex-1 basis-72 gap-2 md:max-w-96">
+            <LogTypeSelect
+              value={typeId}
+              onChange={(id) => {
+                setTypeId(id);
+                setQuery(null);
+              }}
+            />
+            <Button
+              className="max-md:px-3"
+              disabled={!typeId}
+              onClick={() => setQuery({ id: typeId, ...period })}
+            >
+              {translator('Logs.run')}
+            </Button>
+          </div>
           {query && shown?.ExportButton && <shown.ExportButton from={query.from} to={query.to} />}
         </>
       }
@@ -79,7 +85,7 @@ function LogTypeSelect({ value, onChange }: LogTypeSelectProps) {
   const translator = useTranslator();
   return (
     <Select value={value} onValueChange={onChange}>
-      <SelectTrigger id="log-type" className="min-w-40 flex-1 md:max-w-72">
+      <SelectTrigger id="log-type" className="min-w-0 flex-1">
         <SelectValue placeholder={translator('Logs.selectLogType')} />
       </SelectTrigger>
       <SelectContent>

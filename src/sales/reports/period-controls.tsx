@@ -19,24 +19,22 @@ export function PeriodControls({ period, onChange }: PeriodControlsProps) {
         value={period.mode}
         onChange={(mode) => onChange(changeDateMode(period, mode))}
       />
-      <div className="max-md:grow max-md:[&_button]:grow">
-        {period.mode === 'range' ? (
-          <DateRangePicker
-            from={period.from}
-            to={period.to}
-            setFrom={(from) => onChange({ ...period, from })}
-            setTo={(to) => onChange({ ...period, to })}
-            formatString={formatString}
-          />
-        ) : (
-          <DatePicker
-            selectedDate={period.to}
-            setSelectedDate={(day) => onChange(onDay(day))}
-            formatString={formatString}
-            className="max-md:w-full"
-          />
-        )}
-      </div>
+      {period.mode === 'range' ? (
+        <DateRangePicker
+          from={period.from}
+          to={period.to}
+          setFrom={(from) => onChange({ ...period, from })}
+          setTo={(to) => onChange({ ...period, to })}
+          formatString={formatString}
+        />
+      ) : (
+        <DatePicker
+          selectedDate={period.to}
+          setSelectedDate={(day) => onChange(onDay(day))}
+          formatString={formatString}
+          className="max-md:grow"
+        />
+      )}
     </>
   );
 }
