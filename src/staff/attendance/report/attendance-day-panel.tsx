@@ -27,7 +27,8 @@ export function AttendanceDayPanel({ day: { date, users }, onEdit }: AttendanceD
     </Button>
   );
   return (
-    <Panel flush title={formatLongDate(date)}>
+    // The columns of all days stand below each other.
+    <Panel flush title={formatLongDate(date)} className="[&_th:nth-child(2)]:w-full">
       <RecordTable
         rows={users}
         getRowKey={({ person }) => person.id}
@@ -35,7 +36,9 @@ export function AttendanceDayPanel({ day: { date, users }, onEdit }: AttendanceD
           {
             id: 'employee',
             header: translator('Logs.employee'),
-            cell: ({ userName }) => <span className="break-words font-medium">{userName}</span>,
+            cell: ({ userName }) => (
+              <span className="block min-w-32 break-words font-medium">{userName}</span>
+            ),
           },
           {
             id: 'sessions',

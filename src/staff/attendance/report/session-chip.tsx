@@ -18,8 +18,8 @@ export function SessionChip({ session }: { session: AttendanceSession }) {
       )}
     >
       <Side mark={clockIn} missing={translator('Logs.noClockIn')} className="text-success" />
-      <span className="inline-flex items-center gap-2">
-        <ArrowRight aria-hidden className="size-3.5 shrink-0 text-muted-foreground" />
+      <span className="inline-flex gap-2">
+        <ArrowRight aria-hidden className="h-lh w-3.5 shrink-0 text-muted-foreground" />
         <Side mark={clockOut} missing={translator('Logs.noClockOut')} className="text-destructive">
           {isNextDay && (
             <span className="text-muted-foreground text-xs">{translator('Logs.nextDay')}</span>
