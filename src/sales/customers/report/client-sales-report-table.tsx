@@ -20,6 +20,9 @@ export function ClientSalesReportTable({ rows, error, onRetry }: ClientSalesRepo
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
 
+  const countOf = ({ transactionCount }: ClientSalesReportRow) =>
+    `${transactionCount} ${translator(transactionCount === 1 ? 'Sales.transaction' : 'Sales.transactions')}`;
+
   if (!rows && error) {
     return (
       <ReadFailure
@@ -83,10 +86,10 @@ export function ClientSalesReportTable({ rows, error, onRetry }: ClientSalesRepo
               <span className="min-w-0 break-words">{row.clientName}</span>
               <span className="whitespace-nowrap">{formatAmount(row.totalSales)}</span>
             </div>
-            <div className="text-muted-foreground">
-              {[row.identification, `${row.transactionCount} ×`, dateOf(row)]
-                .filter(Boolean)
-                .join(' · ')}
+            <div className="flex flex-wrap gap-x-2 text-muted-foreground text-xs *:whitespace-nowrap">
+              {row.identification && <span>{row.identification}</span>}
+              <span>{countOf(row)}</span>
+              <span className="ml-auto">{dateOf(row)}</span>
             </div>
           </>
         )}
