@@ -35,7 +35,7 @@ export function CategoriesTable({ categories }: { categories: CategorySales[] })
         )}
       >
         <span>{translator('Global.category')}</span>
-        <span>{translator('Sales.quantitySold')}</span>
+        <span className="text-right">{translator('Sales.quantitySold')}</span>
         <span className="text-right">{translator('Sales.totalRevenue')}</span>
         <span className="text-right">{translator('Sales.details')}</span>
       </div>
@@ -46,7 +46,7 @@ export function CategoriesTable({ categories }: { categories: CategorySales[] })
             <li key={categoryId}>
               <div className={cn(COLUMNS, 'gap-y-1 py-2')}>
                 <span className="break-words font-medium">{categoryName}</span>
-                <Status tone="info" className="@max-xl:row-start-2">
+                <Status tone="info" className="@max-xl:row-start-2 @xl:justify-self-end">
                   {formatUnitsAndWeight(products)}
                 </Status>
                 <span className="text-right font-semibold text-success">
@@ -92,13 +92,13 @@ function Products({ products }: Pick<CategorySales, 'products'>) {
     <Fragment>
       <div className={cn(PRODUCT_COLUMNS, 'font-medium text-muted-foreground text-xs')}>
         <span>{translator('Global.item')}</span>
-        <span>{translator('Global.quantity')}</span>
+        <span className="text-right">{translator('Global.quantity')}</span>
         <span className="text-right">{translator('Sales.revenue')}</span>
       </div>
       {products.map(({ id, name, quantity, soldByWeight, revenue }) => (
         <div key={id} className={cn(PRODUCT_COLUMNS, 'border-t text-muted-foreground')}>
           <span className="break-words">{name}</span>
-          <span>{formatQuantityOrWeight(quantity, soldByWeight)}</span>
+          <span className="text-right">{formatQuantityOrWeight(quantity, soldByWeight)}</span>
           <span className="text-right text-success">{formatAmount(revenue)}</span>
         </div>
       ))}
