@@ -18,7 +18,11 @@ export function CostField({ id, value, onChange, amount, isMoney = true }: CostF
   const translator = useTranslator();
   const { formatAmount } = useCurrency();
   return (
-    <Field id={id} label={translator('Global.cost')} note={amount > 0 && formatAmount(amount)}>
+    <Field
+      id={id}
+      label={translator('Global.cost')}
+      note={amount > 0 && <span className="block text-right">{formatAmount(amount)}</span>}
+    >
       <Input
         id={id}
         type="number"
