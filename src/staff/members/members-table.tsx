@@ -61,7 +61,7 @@ export function MembersTable({ members, onCustomizePermissions }: MembersTablePr
             </p>
           </div>
           <MemberRole member={member} />
-          {actionsOf(member)}
+          <div className="has-[button]:w-full">{actionsOf(member)}</div>
         </div>
       )}
     />

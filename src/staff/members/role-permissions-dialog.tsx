@@ -66,7 +66,7 @@ function RolePermissions() {
         <table className="w-full table-fixed text-sm">
           <TableHeader className="bg-muted">
             <TableRow>
-              <TableHead>{translator('Settings.permission')}</TableHead>
+              <TableHead className="max-md:px-3">{translator('Settings.permission')}</TableHead>
               {organizationRoles.map((role) => (
                 <TableHead key={role} className="w-13 px-1 text-center md:w-32">
                   <RoleStatus role={role}>

@@ -93,7 +93,8 @@ function SimpleUserList() {
               <SimpleUserRoleCell user={user} />
               <SimpleUserStatus user={user} />
             </span>
-            {actions(user)}
+            {/* Below all names, not only below the longest. */}
+            <div className="w-full">{actions(user)}</div>
           </div>
         )}
       />
