@@ -1,3 +1,4 @@
+import { CloudOff } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslator } from '../i18n/language-context';
 import { useBackendReachable } from '../platform/reachability';
@@ -19,7 +20,12 @@ export function ReadFailure({ title, text, onRetry, isRetrying }: ReadFailurePro
   const isReachable = useBackendReachable();
   const reason = translator(isReachable ? 'Errors.unexpectedError' : 'Errors.connectionFailed');
   return (
-    <StateMessage tone="destructive" title={title ?? reason} text={text ?? (title && reason)}>
+    <StateMessage
+      tone="destructive"
+      icon={<CloudOff />}
+      title={title ?? reason}
+      text={text ?? (title && reason)}
+    >
       {onRetry && (
         <Button type="button" variant="outline" disabled={isRetrying} onClick={() => onRetry()}>
           {isRetrying && <Spinner />}

@@ -1,11 +1,12 @@
 import { useDeferredValue, useMemo } from 'react';
 import { useTabsQuery } from '../../outbox/open-tabs';
 import type { Tab } from '../../tabs/tab';
+import { PageLoading } from '../../ui/page-loading';
+import { ReadFailure } from '../../ui/read-failure';
 import { useTablesOnFloor } from '../floor/use-tables';
 import { useTabScreensAtHand } from '../tab-detail/fetched-screens';
 import { useTabsUIStore } from '../workspace/tabs-ui-store';
 import { OpenTabsList } from './open-tabs-list';
-import { TabsNotRead } from './tabs-not-read';
 
 /** The open tabs, or those on credit. */
 export function OpenTabs() {
@@ -22,7 +23,7 @@ export function OpenTabs() {
       mode === 'credit' ? tab.isCredit : !tab.isCredit && !isSeated(tab),
     );
   }, [tabs, tables, mode]);
-  if (!listed) return <TabsNotRead isError={isError} onRetry={refetch} />;
+  if (!listed) return isError ? <ReadFailure onRetry={refetch} /> : <PageLoading />;
   return <OpenTabsList tabs={listed} onSelect={selectTab} />;
 }
 
