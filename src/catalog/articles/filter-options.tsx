@@ -23,14 +23,26 @@ export const FilterOptions = memo(function FilterOptions({
   const [isExpanded, setExpanded] = useState(false);
   const key = `${isExpanded}|${options.map(({ value }) => value).join('|')}`;
   const { containerRef, rowRef, isOverflowing } = useRowOverflow(key);
+  const goesOn = isOverflowing && !isExpanded;
 
   return (
     <div className="flex min-w-0 flex-1 basis-64 items-start gap-2 max-md:basis-full">
       <div
         ref={containerRef}
-        className="min-w-0 flex-1 overflow-x-auto rounded-md [scrollbar-width:none]"
+        className={cn(
+          'min-w-0 flex-1 overflow-x-auto rounded-md [scrollbar-width:none]',
+          goesOn && 'mask-r-from-[calc(100%-1.5rem)]',
+        )}
       >
-        <div ref={rowRef} className={cn('flex gap-2', isExpanded && 'flex-wrap')}>
+        <div
+          ref={rowRef}
+          className={cn(
+            'flex gap-2',
+            isExpanded && 'flex-wrap',
+            // Scrolled to its end, the last one stands clear of the fading edge.
+            goesOn && 'after:w-4 after:shrink-0',
+          )}
+        >
           {options.map(({ value, label }) => (
             <Button
               key={value}
