@@ -59,7 +59,7 @@ export function CatalogFilterBar({
   return (
     <>
       <SearchField
-        className="min-w-40 flex-1 md:min-w-52 md:max-w-64"
+        className="min-w-40 flex-1 self-start md:min-w-52 md:max-w-64"
         placeholder={placeholder}
         value={filter.search}
         onChange={(search) => changeFilter(list, (known) => ({ ...known, search }))}
@@ -77,7 +77,7 @@ const FilterTypeMenu = memo(function FilterTypeMenu({ type, onChange }: FilterTy
   return (
     <DropdownMenu>
       <DropdownMenuTrigger asChild>
-        <Button type="button" variant="outline" className="bg-card">
+        <Button type="button" variant="outline" className="self-start bg-card">
           {translator(`Global.${type}`)}
           <ChevronDown className="transition-transform in-data-[state=open]:rotate-180" />
         </Button>
