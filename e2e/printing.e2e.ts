@@ -83,6 +83,17 @@ test('only the ticket that is missing is printed again, marked, also after a rel
   await page.getByRole('button', { name: 'Print again' }).dblclick();
   await expect.poll(() => grill.papers).toHaveLength(2);
   expect(bar.papers).toHaveLength(2);
+
+  const beside = await page.context().newPage();
+  await beside.clock.install();
+  await beside.goto('/tabs');
+  await beside.getByRole('button', { name: 'New Tab' }).first().waitFor();
+  await grill.setMood('hangs');
+  await openTab(page, 'Ventana cerrada', 'Chifrijo');
+  await page.getByText('Printer is off: Parrilla').waitFor();
+  await page.close();
+  await beside.clock.fastForward(10_000);
+  await beside.getByText('Did the ticket of Ventana cerrada come out?').waitFor();
 });
 
 test('a tablet prints on the USB printer of the computer at the counter', async () => {

@@ -9,7 +9,7 @@ import { MobileUpdatePrompt } from './updates/mobile-update-prompt';
 /** Messages to whoever is in front of the screen, and news of the program itself. */
 export function Announcements() {
   const translator = useTranslator();
-  useEffect(() => void askForInterruptedTickets(translator), [translator]);
+  useEffect(() => askForInterruptedTickets(translator), [translator]);
   return (
     <>
       <ServiceWorkerUpdateDialogs />

@@ -40,14 +40,26 @@ async function printTicket(ticket: Ticket, translator: Translator) {
   }
 }
 
-/** The tickets that were on their way when a window closed. A printer may have got them all the same. */
-export async function askForInterruptedTickets(translator: Translator) {
-  const interrupted = await ticketsOnTheWay.takeOver();
-  if (interrupted.length === 0) return;
-  notify.warning(translator('printer.error.interrupted', { name: namesOf(interrupted) }), {
-    description: translator('printer.error.interruptedDescription'),
-    ...offerAgain(interrupted, translator),
-  });
+const TAKE_UP_INTERVAL_MS = 10_000;
+
+/**
+ * Asks about the tickets that were on their way when a window closed, also one beside this. A printer may
+ * have got them all the same. Gives what ends it.
+ */
+export function askForInterruptedTickets(translator: Translator) {
+  const ask = async () => {
+    // Nobody would see the question, and no other window would ask it.
+    if (document.hidden) return;
+    const interrupted = await ticketsOnTheWay.takeOver();
+    if (interrupted.length === 0) return;
+    notify.warning(translator('printer.error.interrupted', { name: namesOf(interrupted) }), {
+      description: translator('printer.error.interruptedDescription'),
+      ...offerAgain(interrupted, translator),
+    });
+  };
+  void ask();
+  const timer = setInterval(ask, TAKE_UP_INTERVAL_MS);
+  return () => clearInterval(timer);
 }
 
 const namesOf = (tickets: Ticket[]) =>

@@ -43,8 +43,12 @@ export const ticketsOnTheWay = {
     await onDevice(async (db) => {
       for (const ticket of await db.getAll('tickets')) {
         if (ticket.windowId === windowId || (await isWindowOpen(ticket.windowId))) continue;
-        await db.put('tickets', { ...ticket, windowId });
-        left.push(ticket);
+        const { store, done } = db.transaction('tickets', 'readwrite');
+        // A third window may have been faster.
+        const isLeft = (await store.get(ticket.id))?.windowId === ticket.windowId;
+        if (isLeft) await store.put({ ...ticket, windowId });
+        await done;
+        if (isLeft) left.push(ticket);
       }
     });
     return left;
