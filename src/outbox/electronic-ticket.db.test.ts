@@ -90,12 +90,14 @@ test('a ticket waits for its sale, and is issued once', async () => {
   expect(project.switches.count(invoices)).toBe(1);
 });
 
-test('a ticket that waited for a restart is issued, though no device keeps the key', async () => {
-  const saleId = await pay();
+test('a ticket is issued with the stored key, after a restart and once another device has changed it', async () => {
+  const issue = async () => sendWrite('createElectronicTicket', ticketOf(await pay()));
   const { slug } = project.project;
   await project.sql(`update organizations set mh_api_key = 'practica-soda'`);
   queryClient.removeQueries({ queryKey: queryKeys.organization(slug) });
-  expect(await sendWrite('createElectronicTicket', ticketOf(saleId))).toMatch(/^practica-/);
+  expect(await issue()).toMatch(/^practica-/);
+  workFor('a key of yesterday');
+  expect(await issue()).toMatch(/^practica-/);
 });
 
 test('a ticket that was issued before the power went gets its number stored', async () => {
@@ -147,6 +149,7 @@ test('what the service refuses, also for a wrong key, is missing until it is iss
   const refused = await pay();
   project.switches.set(invoices, { status: 422, body: '{"message":"Sin CABYS"}' });
   expect(await sendWrite('createElectronicTicket', ticketOf(refused))).toBeNull();
+  await project.sql(`update organizations set mh_api_key = 'a key of yesterday'`);
   workFor('a key of yesterday');
   const keyless = await pay();
   expect(await sendWrite('createElectronicTicket', ticketOf(keyless))).toBeNull();

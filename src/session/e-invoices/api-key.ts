@@ -10,7 +10,11 @@ import { useOrganizationStore } from '../organization-store';
  */
 export async function readApiKey() {
   const kept = getCachedCurrentOrganization();
-  if (kept?.haciendaApiKey !== undefined) return kept.haciendaApiKey;
+  return kept?.haciendaApiKey ?? readStoredApiKey();
+}
+
+/** Another device may have changed it. */
+export async function readStoredApiKey() {
   const slug = useOrganizationStore.getState().currentOrganizationSlug;
   if (!slug) return undefined;
 

@@ -1,7 +1,6 @@
 import { errorMessage } from '../../platform/failures';
 import { installationSettings } from '../../platform/settings';
-import { invalidateOrganizationQuery } from '../organization-cache';
-import { readApiKey } from './api-key';
+import { readApiKey, readStoredApiKey } from './api-key';
 import type { sendOnce } from './send-once';
 
 /** The service refused, or something on the way to it did; `body` is what it said. */
@@ -39,27 +38,31 @@ async function request(
   body?: object,
   send: typeof sendOnce = fetch,
 ): Promise<Response> {
-  const headers: Record<string, string> = { 'Content-Type': 'application/json' };
-  const apiKey = await readApiKey();
-  if (apiKey) headers.Authorization = `Bearer ${apiKey}`;
-  else console.warn('Hacienda API Key not found in organization settings');
-
-  const question = {
-    method,
-    headers,
-    body: body && JSON.stringify(body),
-    signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
+  const askWith = async (apiKey?: string) => {
+    const headers: Record<string, string> = { 'Content-Type': 'application/json' };
+    if (apiKey) headers.Authorization = `Bearer ${apiKey}`;
+    else console.warn('Hacienda API Key not found in organization settings');
+    const question = {
+      method,
+      headers,
+      body: body && JSON.stringify(body),
+      signal: method === 'GET' ? AbortSignal.timeout(READ_LIMIT_MS) : undefined,
+    };
+    try {
+      return await send(`${installationSettings().eInvoiceUrl}${path}`, question);
+    } catch (error) {
+      console.error('Hacienda API No Response:', errorMessage(error));
+      throw error;
+    }
   };
-  let answer: Response;
-  try {
-    answer = await send(`${installationSettings().eInvoiceUrl}${path}`, question);
-  } catch (error) {
-    console.error('Hacienda API No Response:', errorMessage(error));
-    throw error;
+  const apiKey = await readApiKey();
+  let answer = await askWith(apiKey);
+  if (answer.status === 401) {
+    // Nothing was done for the old key. Another device may have stored a new one.
+    const stored = await readStoredApiKey().catch(() => apiKey);
+    if (stored !== apiKey) answer = await askWith(stored);
   }
   if (answer.ok) return answer;
-  // Another device may have stored a new key.
-  if (answer.status === 401) invalidateOrganizationQuery();
   const said = parse(await answer.text());
   console.error('Hacienda API Error:', answer.status, said);
   throw new HaciendaRefusal(answer.status, said);
