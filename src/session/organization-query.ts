@@ -22,7 +22,8 @@ export const organizationQuery = (slug: string) =>
 
 async function readOrganization(slug: string): Promise<OrganizationData> {
   const { user } = useAuthStore.getState();
-  if (!slug || !user) return { organization: null, membership: null };
+  // The sign-in may end while this is tried again. What the device knows of the organization stays.
+  if (!slug || !user) throw new Error('Nobody is signed in');
   try {
     await tenantService.connectToOrganizationBySlug(slug);
   } catch (error) {
