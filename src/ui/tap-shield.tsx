@@ -66,6 +66,7 @@ for (const [name, hear] of Object.entries(presses)) {
 const shield = document.createElement('div');
 shield.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647; pointer-events: auto';
 let timer: ReturnType<typeof setTimeout>;
+let timesRaised = 0;
 
 /** Lists and calendars are walked through by keyboard, faster than anybody taps. */
 type ShieldOptions = { hearsKeys?: boolean };
@@ -73,13 +74,15 @@ type ShieldOptions = { hearsKeys?: boolean };
 /** Keeps the second tap of a double tap from what has just come up under the finger. */
 export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
   const start = performance.now();
+  const raising = ++timesRaised;
   clearTimeout(timer);
   countsFrom = Number.POSITIVE_INFINITY;
   if (!hearsKeys) keysCountFrom = countsFrom;
   document.body.append(shield);
   // A slow tablet may need longer to draw the dialog than a thumb for its second tap.
   afterPaint(() => {
-    clearTimeout(timer);
+    // What came up since, such as the dialog of a menu, is not drawn yet.
+    if (raising !== timesRaised) return;
     const now = performance.now();
     // Counted from the tap that asked for it, or the next one of a quick worker would be lost.
     const isAskedFor = start - lastPress < SAME_TAP_MS;
@@ -87,7 +90,7 @@ export function shieldTap({ hearsKeys = false }: ShieldOptions = {}) {
       ? Math.max(now + AIMING_MS, lastPress + SAME_TAP_MS)
       : now + SAME_TAP_MS;
     countsFrom = Math.max(noSecondTap, noticedFrom);
-    if (!hearsKeys) keysCountFrom = countsFrom;
+    if (keysCountFrom === Number.POSITIVE_INFINITY) keysCountFrom = countsFrom;
     timer = setTimeout(() => shield.remove(), countsFrom - now);
   });
 }
