@@ -81,4 +81,9 @@ test('a long page scrolls under the header, which stays', async () => {
   await page.getByRole('button', { name: 'Test Print' }).last().waitFor();
   const hidden = () => document.documentElement.scrollHeight - window.innerHeight;
   expect(await page.evaluate(hidden)).toBe(0);
+
+  await page.setViewportSize({ width: 1024, height: 300 });
+  await page.goto('/kitchen');
+  await page.getByText('Total time').first().waitFor();
+  expect(await page.evaluate(hidden)).toBe(0);
 });

@@ -17,20 +17,23 @@ export function KitchenView() {
   const { tickets, currentAlert } = board;
 
   return (
-    <main className="flex grow flex-col gap-3 p-3">
+    <main className="flex grow flex-col">
       <BoardHeader />
       {tickets && tickets.length > 0 && (
-        // Few columns, as the dishes are read from two metres away.
-        <ul className="grid grid-cols-1 gap-3 md:grid-cols-2 2xl:grid-cols-3">
-          {tickets.map((ticket) => (
-            <KitchenTicketCard
-              key={ticket.id}
-              ticket={ticket}
-              writes={board.writes}
-              isStatusPending={board.pendingTicketIds.has(ticket.id)}
-            />
-          ))}
-        </ul>
+        // Only the orders scroll: that the connection is gone has to stay in sight.
+        <div className="relative h-0 grow overflow-y-auto overscroll-contain">
+          {/* Few columns, as the dishes are read from two metres away. */}
+          <ul className="grid grid-cols-1 gap-3 p-3 md:grid-cols-2 2xl:grid-cols-3">
+            {tickets.map((ticket) => (
+              <KitchenTicketCard
+                key={ticket.id}
+                ticket={ticket}
+                writes={board.writes}
+                isStatusPending={board.pendingTicketIds.has(ticket.id)}
+              />
+            ))}
+          </ul>
+        </div>
       )}
       {tickets?.length === 0 && (
         <StateMessage
@@ -60,7 +63,7 @@ export function KitchenView() {
 const BoardHeader = memo(() => {
   const translator = useTranslator();
   return (
-    <header className="-mx-3 -mt-3 flex items-center justify-between gap-3 border-b bg-card px-4 py-1.5">
+    <header className="flex items-center justify-between gap-3 border-b bg-card px-4 py-1.5">
       <h1 className="font-semibold text-xl">{translator('Kitchen.title')}</h1>
       <Button asChild variant="outline">
         <Link to="/tabs">
