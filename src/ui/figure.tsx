@@ -30,7 +30,10 @@ export function Figure({ label, value, notes, action, onClick, isUpright = false
           !isUpright && 'grid-cols-[minmax(0,1fr)_auto]',
         )}
       >
-        <span className="text-sm md:text-muted-foreground">{label}</span>
+        {/* In narrow cards some labels take two lines, and the amounts of a row stay level. */}
+        <span className="text-sm md:text-muted-foreground md:@max-[8.5rem]:min-h-[2lh]">
+          {label}
+        </span>
         <span
           className={cn(
             'whitespace-nowrap font-semibold md:text-left md:text-[clamp(0.875rem,11cqi,1.5rem)] md:leading-8',
