@@ -8,6 +8,8 @@ import { connectServer, startServer } from './database/server';
 import { REGISTRY } from './functions/area';
 import { startHttpServer } from './http/server';
 import type { Switches } from './http/switches';
+import { INVOICE_RELAY, invoiceRelay } from './invoice-relay';
+import { fetchAt } from './local-network';
 import { servePage } from './page';
 import { PRACTICE } from './practice/practice';
 import { openProjects, type Projects } from './projects';
@@ -95,10 +97,17 @@ export async function startBackend(
     });
     areas.calls['/projects/v1/'] = { answer: projectsArea(projects), limit: 10_000 };
     const practiceUrl = `${registry.url}${PRACTICE}`;
+    const ownAddress = host === '0.0.0.0' || host === '::' ? '127.0.0.1' : host;
+    const eInvoiceUrl = settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`;
+    areas.calls[INVOICE_RELAY] = invoiceRelay(
+      eInvoiceUrl,
+      settings.eInvoiceUrl ? fetch : fetchAt(ownAddress),
+    );
     const installation = {
       registryUrl: registry.url,
       registryKey: registry.publicKey,
-      eInvoiceUrl: settings.eInvoiceUrl ?? `${practiceUrl}e-invoices`,
+      eInvoiceUrl,
+      invoiceRelayUrl: `${registry.url}${INVOICE_RELAY}`,
       invoicingPortalUrl: settings.invoicingPortalUrl,
       taxAuthorityUrl: settings.taxAuthorityUrl ?? `${practiceUrl}taxpayers`,
       bookingSiteUrl: settings.bookingSiteUrl ?? `${practiceUrl}booking`,
@@ -124,7 +133,7 @@ export async function startBackend(
     undo.push(http.stop);
     await noteRunning(dataFolder, {
       url,
-      host: host === '0.0.0.0' || host === '::' ? '127.0.0.1' : host,
+      host: ownAddress,
       port,
       name: new URL(registry.url).host,
       key: registry.serviceKey,

@@ -18,40 +18,41 @@ const keepAlive = new Agent({ keepAlive: true });
 const withoutTls = (address: string) => address.replace(/^(http|ws)s:/, '$1:');
 
 /** `fetch` for a backend that listens on this address, whatever its name is. */
-const fetchAt = (address: string) => async (input: string | URL | Request, init?: RequestInit) => {
-  const lookup = leadTo(address);
-  // Building a `Request` takes longer than the answer: only forms and files need one.
-  const isPlain = !(input instanceof Request) && (!init?.body || typeof init.body === 'string');
-  const asked = isPlain ? undefined : new Request(input, init);
-  const body = asked ? Buffer.from(await asked.arrayBuffer()) : init?.body;
-  const method = asked?.method ?? init?.method ?? 'GET';
-  const headers = Object.fromEntries(asked?.headers ?? new Headers(init?.headers));
-  const signal = asked?.signal ?? init?.signal ?? undefined;
-  signal?.throwIfAborted();
-  return new Promise<Response>((resolve, reject) => {
-    const fail = (error: Error) =>
-      reject(signal?.aborted ? signal.reason : new TypeError('fetch failed', { cause: error }));
-    const options = { method, headers, signal, lookup, agent: keepAlive };
-    const call = request(withoutTls(asked?.url ?? String(input)), options, (answer) => {
-      const parts: Buffer[] = [];
-      answer.on('data', (part) => parts.push(part));
-      answer.on('error', fail);
-      answer.on('end', () => {
-        const status = answer.statusCode ?? 500;
-        const isEmpty = status === 204 || status === 304 || method === 'HEAD';
-        resolve(
-          new Response(isEmpty ? null : Buffer.concat(parts), {
-            status,
-            statusText: answer.statusMessage,
-            headers: Object.entries(answer.headers).map(([name, value]) => [name, String(value)]),
-          }),
-        );
+export const fetchAt =
+  (address: string) => async (input: string | URL | Request, init?: RequestInit) => {
+    const lookup = leadTo(address);
+    // Building a `Request` takes longer than the answer: only forms and files need one.
+    const isPlain = !(input instanceof Request) && (!init?.body || typeof init.body === 'string');
+    const asked = isPlain ? undefined : new Request(input, init);
+    const body = asked ? Buffer.from(await asked.arrayBuffer()) : init?.body;
+    const method = asked?.method ?? init?.method ?? 'GET';
+    const headers = Object.fromEntries(asked?.headers ?? new Headers(init?.headers));
+    const signal = asked?.signal ?? init?.signal ?? undefined;
+    signal?.throwIfAborted();
+    return new Promise<Response>((resolve, reject) => {
+      const fail = (error: Error) =>
+        reject(signal?.aborted ? signal.reason : new TypeError('fetch failed', { cause: error }));
+      const options = { method, headers, signal, lookup, agent: keepAlive };
+      const call = request(withoutTls(asked?.url ?? String(input)), options, (answer) => {
+        const parts: Buffer[] = [];
+        answer.on('data', (part) => parts.push(part));
+        answer.on('error', fail);
+        answer.on('end', () => {
+          const status = answer.statusCode ?? 500;
+          const isEmpty = status === 204 || status === 304 || method === 'HEAD';
+          resolve(
+            new Response(isEmpty ? null : Buffer.concat(parts), {
+              status,
+              statusText: answer.statusMessage,
+              headers: Object.entries(answer.headers).map(([name, value]) => [name, String(value)]),
+            }),
+          );
+        });
       });
+      call.on('error', fail);
+      call.end(body);
     });
-    call.on('error', fail);
-    call.end(body);
-  });
-};
+  };
 
 /** `fetch` for addresses below `localhost`. */
 export const localFetch: typeof fetch = fetchAt('127.0.0.1');

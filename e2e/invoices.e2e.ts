@@ -1,13 +1,19 @@
 import { subHours } from 'date-fns';
 import type { Page } from 'playwright-core';
-import { beforeAll, expect, inject, test } from 'vitest';
+import { beforeAll, expect, inject, onTestFinished, test, vi } from 'vitest';
+import { startHttpServer } from '../backend/http/server';
+import { Switches } from '../backend/http/switches';
+import { INVOICE_RELAY, invoiceRelay } from '../backend/invoice-relay';
 import { localFetch } from '../backend/local-network';
+import type { Project } from '../backend/project';
 import { BUSINESS_DAY_START_HOUR } from '../src/tabs/business-day';
 import { openTab, press } from './testing/cashier';
 import { openRegister, openSignedIn, travelTo } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
+
+const relayed = `**${INVOICE_RELAY}`;
 
 const readSale = async (customer: string) => {
   const { client } = await connectToDemo();
@@ -123,16 +129,18 @@ test('an invoice that comes late leaves the form of the next guest open', async 
 
 test('a refused ticket and an invoice form that was closed are made up for', async () => {
   const page = await openRegister();
-  await page.route('**/e-invoices/invoices', (route) =>
-    route.fulfill({ status: 422, json: { message: 'Sin CABYS' } }),
+  await page.route(relayed, (route) =>
+    route.request().method() === 'POST'
+      ? route.fulfill({ status: 422, json: { message: 'Sin CABYS' } })
+      : route.continue(),
   );
   await openTab(page, 'Rechazada', 'Chifrijo');
   await press(page, /^Pay/);
-  const refusal = page.waitForResponse('**/e-invoices/invoices');
+  const refusal = page.waitForResponse((answer) => answer.status() === 422);
   await press(page, 'Complete Transaction');
   await refusal;
   await page.getByRole('button', { name: /Not recorded/ }).waitFor();
-  await page.unroute('**/e-invoices/invoices');
+  await page.unroute(relayed);
 
   await openTab(page, 'Sin factura', 'Chifrijo');
   await press(page, /^Pay/);
@@ -151,39 +159,68 @@ test('a refused ticket and an invoice form that was closed are made up for', asy
   }
 });
 
-/** The device's electronic documents come from a service that no other journey uses. */
+/** A relay and a service that no other journey uses, so that their lines may break. */
 async function openOwnService(page: Page) {
   const { url, serviceKey } = inject('restaurant').project;
-  const address = `${url}/practice/e-invoices`;
-  await page.addInitScript((eInvoiceUrl) => {
+  const service = `${url}/practice/e-invoices`;
+  const issued = vi.fn(localFetch);
+  const switches = new Switches();
+  const relay = await startHttpServer({
+    findProject: () => ({}) as Project,
+    areas: {
+      calls: { [INVOICE_RELAY]: invoiceRelay(service, issued) },
+      upgrades: {},
+      stop: async () => {},
+    },
+    port: 0,
+    switches,
+  });
+  onTestFinished(relay.stop);
+  await page.addInitScript((invoiceRelayUrl) => {
     const { parse } = JSON;
     JSON.parse = (...text) => {
       const parsed = parse(...text);
-      return parsed?.eInvoiceUrl ? { ...parsed, eInvoiceUrl } : parsed;
+      return parsed?.invoiceRelayUrl ? { ...parsed, invoiceRelayUrl } : parsed;
     };
-  }, address);
+  }, `http://localhost:${relay.port}${INVOICE_RELAY}`);
   await page.reload();
-  return (path: string, key = serviceKey, body?: object) =>
-    localFetch(`${address}/${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: { authorization: `Bearer ${key}` },
-      body: body && JSON.stringify(body),
+  const setMood = (mood: string) =>
+    localFetch(`${service}/mood`, {
+      method: 'POST',
+      headers: { authorization: `Bearer ${serviceKey}` },
+      body: JSON.stringify({ mood }),
     });
+  return { issued, switches, setMood };
 }
 
-test('a ticket whose answer is lost exists once', async () => {
+test('a ticket exists once, wherever its answer is lost, and also without the relay', async () => {
   const page = await openRegister();
-  const ask = await openOwnService(page);
-  await ask('mood', undefined, { mood: 'lost' });
-  await openTab(page, 'Sin respuesta', 'Chifrijo');
-  await press(page, /^Pay/);
-  const sent = page.waitForRequest('**/e-invoices/invoices');
-  await press(page, 'Complete Transaction');
-  const key = (await (await sent).headerValue('authorization'))?.replace('Bearer ', '');
+  const { issued, switches, setMood } = await openOwnService(page);
+  const sell = async (customer: string) => {
+    await openTab(page, customer, 'Chifrijo');
+    await press(page, /^Pay/);
+    await press(page, 'Complete Transaction');
+  };
+  const untilTicket = (customer: string) =>
+    expect
+      .poll(() => readSale(customer), { timeout: 10_000 })
+      .toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
 
+  switches.set(`POST ${INVOICE_RELAY}`, 'drop answer');
+  await sell('Repetida');
+  await untilTicket('Repetida');
+  expect(switches.count(`POST ${INVOICE_RELAY}`), 'the browser asked again').toBe(2);
+  expect(issued).toHaveBeenCalledTimes(1);
+
+  switches.set(INVOICE_RELAY, 'refuse', 'every');
+  await sell('Sin relevo');
+  await untilTicket('Sin relevo');
+  switches.clear();
+
+  await setMood('lost');
+  await sell('Sin respuesta');
   await press(page, /Not recorded/);
   const sale = page.getByRole('dialog').getByRole('listitem').filter({ hasText: 'Sin respuesta' });
   await sale.getByText(/It may exist/).waitFor();
-  const documents = await Promise.all([1, 2].map((n) => ask(`invoices/practica-${n}`, key)));
-  expect(documents.map(({ status }) => status)).toEqual([200, 404]);
+  expect(issued).toHaveBeenCalledTimes(2);
 });

@@ -38,9 +38,6 @@ export const PRACTICE = '/practice/';
 
 const LATE_MS = 8_000;
 
-/** A real service signs a document and hands it on before it answers, so a line breaks no sooner. */
-const WORK_MS = 1_000;
-
 const moods = new WeakMap<Project, Map<string, Mood>>();
 
 async function setMood(call: Call, name: string, own: Mood[] = []) {
@@ -75,9 +72,6 @@ export const practiceArea =
     if (mood === 'late') await pause(LATE_MS);
     const readBody = () => call.readBody(service.limit ?? SMALL);
     const answer = await service({ ...call, path, mood, readBody });
-    if (mood === 'lost' && call.method !== 'GET') {
-      await pause(WORK_MS);
-      throw new BrokenLine();
-    }
+    if (mood === 'lost' && call.method !== 'GET') throw new BrokenLine();
     return answer;
   };

@@ -16,6 +16,8 @@ export interface InstallationSettings {
   projectsUrl: string;
   /** The service that issues electronic invoices. */
   eInvoiceUrl: string;
+  /** Hands that service each request for a document once; a plain web host has none. */
+  invoiceRelayUrl: string;
   /** The site on which an organization looks after its documents; the service's own without one. */
   invoicingPortalUrl: string;
   /** Where the tax authority tells who has an identification, and which CABYS code a product. */
@@ -47,6 +49,7 @@ export function installationSettings(): InstallationSettings {
     wideReceiptMarginSlug: import.meta.env?.VITE_WIDE_RECEIPT_MARGIN_SLUG ?? '',
     projectsUrl: import.meta.env?.VITE_PROJECTS_URL ?? 'https://supabase.com',
     eInvoiceUrl: import.meta.env?.VITE_E_INVOICE_URL ?? '',
+    invoiceRelayUrl: '',
     invoicingPortalUrl: import.meta.env?.VITE_INVOICING_PORTAL_URL ?? '',
     taxAuthorityUrl: import.meta.env?.VITE_TAX_AUTHORITY_URL ?? '',
     exchangeRateUrl: import.meta.env?.VITE_EXCHANGE_RATE_URL ?? '',
