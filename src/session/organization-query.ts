@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryKeys } from '../data/query-keys';
 import { tenantService } from '../data/tenant-service';
+import { isPassing } from '../platform/failures';
 import { navigateTo } from '../platform/navigation';
 import { useAuthStore } from './auth-store';
 import { confirmOperator } from './confirm-operator';
@@ -52,7 +53,8 @@ async function readMembership(organization: Organization, userId: string) {
   try {
     return await OrganizationDataService.getMembershipByUserAndOrg(userId, organization.id);
   } catch (error) {
-    if (await handleApiError(error)) throw error;
+    // No answer is not "no member": the device keeps the rights that it knows.
+    if (isPassing(error) || (await handleApiError(error))) throw error;
     console.warn('[useOrganizationData] Failed to load membership:', error);
     return null;
   }

@@ -152,6 +152,14 @@ test('a device that was here before is at work again without an answer from the 
 const readOrganization = () =>
   queryClient.fetchQuery({ ...organizationQuery(soda.slug), staleTime: 0 });
 
+test('a connection that breaks while the organization is read takes away no rights', async () => {
+  await readOrganization();
+  project.switches.set('/rest/v1/organization_memberships', 'refuse', 'every');
+  await Promise.allSettled([readOrganization()]);
+  project.switches.clear();
+  expect(hasRole('admin')).toBe(true);
+});
+
 test.each([
   ['at the next start', 'Carla', reload],
   ['at the next look at the organization', 'Marta', readOrganization],
