@@ -200,6 +200,7 @@ test('a tab that two registers close at once is paid once, and its table is free
 });
 
 test('a floor table lists its tabs, also when they change it while they are closed', async () => {
+  project.switches.clear();
   for (const _ of ROUNDS) {
     const tabIds = await Promise.all([terrace, terrace, terrace].map(open));
     const [leaves = '', stays = '', pays = ''] = tabIds;
@@ -213,6 +214,9 @@ test('a floor table lists its tabs, also when they change it while they are clos
     expect(await seatedAt(bar)).toEqual([stays]);
     await tabsService.closeTab(stays);
   }
+  // Writes that wait for each other are ended after a second, and sent again.
+  const calls = ['change_tab', 'close_tab'].map((name) => `/rest/v1/rpc/${name}`);
+  expect(calls.map((call) => project.switches.count(call))).toEqual([60, 60]);
 });
 
 test('what another register orders while the bill is paid stays open, and nothing else', async () => {

@@ -3,14 +3,28 @@ CREATE OR REPLACE FUNCTION public.lock_tabs(p_tab_ids uuid[], p_table_id uuid DE
 RETURNS void
 LANGUAGE plpgsql SET search_path = public, pg_temp
 AS $$
+DECLARE
+  table_ids uuid[];
 BEGIN
-  PERFORM FROM organization_tables o
-  WHERE o.id = p_table_id
-    OR o.id IN (SELECT t.table_id FROM tabs t WHERE t.id = ANY (p_tab_ids))
-  ORDER BY o.id
-  FOR NO KEY UPDATE;
+  LOOP
+    BEGIN
+      table_ids := ARRAY(SELECT t.table_id FROM tabs t WHERE t.id = ANY (p_tab_ids));
+      PERFORM FROM organization_tables o
+      WHERE o.id = p_table_id OR o.id = ANY (table_ids)
+      ORDER BY o.id
+      FOR NO KEY UPDATE;
+      PERFORM FROM tabs t WHERE t.id = ANY (p_tab_ids) ORDER BY t.id FOR NO KEY UPDATE;
 
-  PERFORM FROM tabs t WHERE t.id = ANY (p_tab_ids) ORDER BY t.id FOR NO KEY UPDATE;
+      PERFORM FROM tabs t
+      WHERE t.id = ANY (p_tab_ids) AND t.table_id IS NOT NULL
+        AND array_position(table_ids, t.table_id) IS NULL;
+      EXIT WHEN NOT FOUND;
+      RAISE SQLSTATE 'PT409';
+    EXCEPTION WHEN SQLSTATE 'PT409' THEN
+      -- Guests were seated elsewhere while this waited. Their new table would be locked out of turn, and
+      -- two registers would wait for each other: the exception has let go of everything.
+    END;
+  END LOOP;
 END
 $$;
 
