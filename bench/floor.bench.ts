@@ -68,7 +68,7 @@ test('80 tickets', async () => {
   const started: number[] = [];
   // Named by its place: to search the whole board at each frame would hold up what is measured.
   const names = await page.getByRole('heading', { level: 2 }).allTextContents();
-  const card = (turn: number) => `//main/ul/li[${names.indexOf(`Mesa ${turn}`) + 1}]`;
+  const card = (turn: number) => `//main/div/ul/li[${names.indexOf(`Mesa ${turn}`) + 1}]`;
   for (let turn = 1; turn <= TURNS; turn++) {
     const button = `xpath=${card(turn)}//button[.='Start']`;
     await page.locator(button).scrollIntoViewIfNeeded();
