@@ -32,17 +32,15 @@ export function holdWindow() {
 async function forgetClosedWindows() {
   const names = (await indexedDB.databases?.())?.map(({ name = '' }) => name) ?? [];
   for (const name of names) {
-    if (name.startsWith(PREFIX) && name !== PREFIX + windowId) watch(name.slice(PREFIX.length));
+    if (!name.startsWith(PREFIX) || name === PREFIX + windowId) continue;
+    // To ask is to delete it, once its window is closed.
+    void isWindowOpen(name.slice(PREFIX.length));
   }
 }
 
-const watched = new Map<string, { isOpen: Promise<boolean> }>();
+const watched = new Map<string, Promise<boolean>>();
 
 export function isWindowOpen(id: string) {
-  return watch(id).isOpen;
-}
-
-function watch(id: string) {
   const known = watched.get(id);
   if (known) return known;
   const deletion = indexedDB.deleteDatabase(PREFIX + id);
@@ -51,10 +49,9 @@ function watch(id: string) {
     setTimeout(resolve, ANSWER_PATIENCE_MS, true);
     deletion.onsuccess = () => {
       resolve(false);
-      window.isOpen = Promise.resolve(false);
+      watched.set(id, Promise.resolve(false));
     };
   });
-  const window = { isOpen };
-  watched.set(id, window);
-  return window;
+  watched.set(id, isOpen);
+  return isOpen;
 }
