@@ -190,12 +190,17 @@ async function openOwnService(page: Page) {
       headers: { authorization: `Bearer ${serviceKey}` },
       body: JSON.stringify({ mood }),
     });
-  return { issued, switches, setMood };
+  /** With the key that the device has sent. */
+  const lookUp = (number: number) =>
+    localFetch(`${service}/invoices/practica-${number}`, {
+      headers: issued.mock.lastCall?.[1]?.headers,
+    });
+  return { issued, switches, setMood, lookUp };
 }
 
 test('a ticket exists once, wherever its answer is lost, and also without the relay', async () => {
   const page = await openRegister();
-  const { issued, switches, setMood } = await openOwnService(page);
+  const { issued, switches, setMood, lookUp } = await openOwnService(page);
   const sell = async (customer: string) => {
     await openTab(page, customer, 'Chifrijo');
     await press(page, /^Pay/);
@@ -223,4 +228,6 @@ test('a ticket exists once, wherever its answer is lost, and also without the re
   const sale = page.getByRole('dialog').getByRole('listitem').filter({ hasText: 'Sin respuesta' });
   await sale.getByText(/It may exist/).waitFor();
   expect(issued).toHaveBeenCalledTimes(2);
+  const documents = await Promise.all([1, 2, 3].map(lookUp));
+  expect(documents.map(({ status }) => status)).toEqual([200, 200, 404]);
 });
