@@ -7,10 +7,17 @@ beforeAll(openDay);
 
 test('an order that was not sent hides no other tab after an update', async () => {
   const page = await openRegister();
+  const recorded = page.waitForResponse('**/rpc/add_tab_lines');
   await openTab(page, 'Antes', 'Chifrijo');
-  await row(page, /Antes.*₡3,600.00/).waitFor();
+  await recorded;
   await page.route('**/rpc/add_tab_lines', (route) => route.abort());
+  const tried = page.waitForEvent('requestfailed', (asked) =>
+    asked.url().endsWith('/add_tab_lines'),
+  );
   await openTab(page, 'Sin enviar', 'Chifrijo');
+  await tried;
+  // Gone before the line is free again: it would send the order itself in its last moment.
+  await page.goto('about:blank');
 
   // An update throws the saved copy away.
   await page.addInitScript(() => void indexedDB.deleteDatabase('mokara-query-cache'));
@@ -22,7 +29,7 @@ test('an order that was not sent hides no other tab after an update', async () =
     await page.waitForTimeout(300);
     await route.continue();
   });
-  await page.reload();
+  await page.goto('/tabs');
   await row(page, /Sin enviar.*₡3,600.00/).waitFor();
   await row(page, /Antes.*₡3,600.00/).waitFor();
 });
