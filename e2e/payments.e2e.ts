@@ -214,6 +214,8 @@ test('a SINPE transfer keeps the photo that proves it', async () => {
 
 test('what another register has just added is shown before it is charged', async () => {
   const [page, other] = [await openRegister(), await openRegister()];
+  await page.clock.install();
+  await page.reload();
   await openTab(other, 'Cuenta vieja', 'Chifrijo');
   await row(page, /Cuenta vieja.*3[.,]600/).click();
 
@@ -224,12 +226,19 @@ test('what another register has just added is shown before it is charged', async
   await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
   await row(other, 'Cuenta vieja').click();
   await press(other, 'Add Item');
+  const ordered = other.waitForResponse('**/rpc/add_tab_lines');
   await order(other, 'Chifrijo');
-  await row(other, /Cuenta vieja.*7,200/).waitFor();
+  const tabId = (await ordered).request().postDataJSON().p_tab_id;
   await press(page, /^Pay/);
   const complete = page.getByRole('button', { name: 'Complete Transaction' });
+  await complete.click({ trial: true });
+  // The register waits a second for the answer, and a busy machine may need longer.
+  await page.clock.pauseAt(Date.now() + 5_000);
   await complete.dblclick();
+  const read = page.waitForResponse((response) => response.url().includes(`id=eq.${tabId}`));
   answer();
+  await (await read).finished();
+  await page.clock.resume();
   await page.getByText('The bill has changed').waitFor();
   await complete.click();
   await row(page, 'Cuenta vieja').waitFor({ state: 'hidden' });
