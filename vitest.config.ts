@@ -26,6 +26,8 @@ export default defineConfig({
           globalSetup: 'e2e/global-setup.ts',
           testTimeout: 90_000,
           hookTimeout: 90_000,
+          // As patient as with what a page shows: speed is for the bench to judge.
+          expect: { poll: { timeout: 20_000 } },
         },
       },
     ],

@@ -245,7 +245,5 @@ test('a wrong float at the opening is mailed to the owner, a right one is not', 
   await press(page, 'Adjust float');
   await page.getByLabel('Cash in register').fill('1.000');
   await page.keyboard.press('Enter');
-  await expect
-    .poll(() => mails, { timeout: 10_000 })
-    .toMatchObject([{ countedOpeningCash: 1_000 }]);
+  await expect.poll(() => mails).toMatchObject([{ countedOpeningCash: 1_000 }]);
 });

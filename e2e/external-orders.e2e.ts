@@ -59,7 +59,5 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await order.waitFor({ state: 'detached' });
   const readSale = async () =>
     (await client.from('sales').select('invoice_id').eq('tab_id', orderId)).data;
-  await expect
-    .poll(readSale, { timeout: 10_000 })
-    .toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
+  await expect.poll(readSale).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
 });

@@ -68,9 +68,7 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await openTab(register, 'Doña Flor', 'Chifrijo');
   await press(register, /^Pay/);
   await press(register, 'Complete Transaction');
-  await expect
-    .poll(() => readSale('Doña Flor'), { timeout: 10_000 })
-    .toEqual([{ invoice_id: expect.any(String) }]);
+  await expect.poll(() => readSale('Doña Flor')).toEqual([{ invoice_id: expect.any(String) }]);
 
   const page = await openSignedIn('/sales');
   // After midnight the page opens on the new date, and what was just sold belongs to last night.
@@ -208,7 +206,7 @@ test('a ticket exists once, wherever its answer is lost, and also without the re
   };
   const untilTicket = (customer: string) =>
     expect
-      .poll(() => readSale(customer), { timeout: 10_000 })
+      .poll(() => readSale(customer))
       .toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
 
   switches.set(`POST ${INVOICE_RELAY}`, 'drop answer');

@@ -205,15 +205,12 @@ test.each([
     await openGallery();
     await page.getByText(`${name} 1`, { exact: true }).scrollIntoViewIfNeeded();
     await expect
-      .poll(
-        async () => {
-          await page
-            .locator(scroller)
-            .evaluate((element) => element.scrollTo(0, element.scrollHeight));
-          return page.getByText(`${name} 1000`, { exact: true }).isVisible();
-        },
-        { timeout: 20_000 },
-      )
+      .poll(async () => {
+        await page
+          .locator(scroller)
+          .evaluate((element) => element.scrollTo(0, element.scrollHeight));
+        return page.getByText(`${name} 1000`, { exact: true }).isVisible();
+      })
       .toBe(true);
     expect(await page.getByText(`${name} 1`, { exact: true }).count()).toBe(0);
 

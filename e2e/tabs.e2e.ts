@@ -6,8 +6,6 @@ import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
 
-const PATIENCE = { timeout: 20_000 };
-
 async function choose(page: Page, action: string) {
   await press(page, 'Actions');
   await page.getByRole('menuitem', { name: action }).click();
@@ -93,20 +91,20 @@ test('a quick sale of which nothing came does not stay open', async () => {
   await openTab(page, 'Don Lencho', 'Chifrijo');
   const leftAtOnce = await startQuickSale();
   await press(page, 'Close');
-  await expect.poll(leftAtOnce, PATIENCE).toBe(false);
+  await expect.poll(leftAtOnce).toBe(false);
 
   const leftLater = await startQuickSale();
   await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
   await press(page, 'Close');
   // It may still be wanted, until somebody goes on to the next guest.
-  await expect.poll(leftLater, PATIENCE).toBe(true);
+  await expect.poll(leftLater).toBe(true);
   await row(page, 'Don Lencho').click();
-  await expect.poll(leftLater, PATIENCE).toBe(false);
+  await expect.poll(leftLater).toBe(false);
 
   const leftByReload = await startQuickSale();
   await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
   await page.reload();
-  await expect.poll(leftByReload, PATIENCE).toBe(false);
+  await expect.poll(leftByReload).toBe(false);
 });
 
 test('what was picked for a tab that another register closes is named', async () => {
