@@ -40,3 +40,14 @@ test('a customer is saved once, with the discount of a frequent one', async () =
   await page.getByText(/^CAFETALERA/).click();
   await page.getByRole('dialog').getByText('Limón, Talamanca, Cahuita').waitFor();
 });
+
+test('the name of a new tab is typed at once, though saved customers come first', async () => {
+  const page = await openSignedIn('/tabs');
+  await press(page, 'New Tab');
+  // Only from the second time on are they sure to be there when the dialog opens.
+  await page.getByText('Search client...').waitFor();
+  await press(page, 'Close');
+  await press(page, 'New Tab');
+  await page.keyboard.type('Don Beto');
+  expect(await page.getByLabel('Customer Name').inputValue()).toBe('Don Beto');
+});

@@ -39,6 +39,7 @@ export function NewTabDialog({ onCreateTab }: { onCreateTab: () => void }) {
           <Input
             id="customerName"
             maxLength={LONGEST_TAB_NAME}
+            autoFocus
             autoComplete="off"
             placeholder={translator('Global.enterCustomerName')}
             value={name}
