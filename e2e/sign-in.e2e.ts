@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { delay } from '../src/platform/patience';
 import { openTab, press, row } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { readMails } from './testing/mails';
@@ -66,8 +67,10 @@ test('leaving an organization asks first while an order was not sent', async () 
   await question.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
 
-  await page.context().unroute(backend);
+  // The connection is back, and slow, before the register has noticed.
   await press(page, DEMO.fullName);
+  await page.route('**/rpc/open_tab', (route) => delay(1_500).then(() => route.continue()));
+  await page.context().unroute(backend);
   await page.getByRole('menuitem', { name: 'Sign Out' }).click();
   await page.waitForURL('**/auth');
   expect(await page.getByLabel('Organization Identifier').inputValue()).toBe('demo');

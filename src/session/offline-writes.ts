@@ -32,11 +32,11 @@ export const offlineWrites = (): OfflineWrites => registered;
  * than none: ask first.
  */
 export async function sendUnsentWrites(): Promise<number> {
-  const patienceMs = isBackendReachable() ? SEND_PATIENCE_MS : OFFLINE_PATIENCE_MS;
-  const giveUpAt = Date.now() + patienceMs;
+  const start = Date.now();
+  const patienceMs = () => (isBackendReachable() ? SEND_PATIENCE_MS : OFFLINE_PATIENCE_MS);
   let waiting = await registered.count();
   if (waiting > 0) await registered.replay();
-  while (waiting > 0 && Date.now() < giveUpAt) {
+  while (waiting > 0 && Date.now() - start < patienceMs()) {
     await delay(250);
     waiting = await registered.count();
   }

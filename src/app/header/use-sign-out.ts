@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isBackendReachable, probeBackendHealth } from '../../platform/reachability';
+import { checkConnection, isBackendReachable } from '../../platform/reachability';
 import { sendUnsentWrites } from '../../session/offline-writes';
 import { signOut } from '../../session/sign-out';
 
@@ -22,9 +22,10 @@ export function useSignOut() {
 
   const ask = async () => {
     setIsLeaving(true);
+    // It may have come back just now, and then nothing has to be lost.
+    if (!isBackendReachable()) await checkConnection();
     const unsentCount = await sendUnsentWrites();
-    // It may have come back just now.
-    const isOffline = !isBackendReachable() && !(await probeBackendHealth());
+    const isOffline = !isBackendReachable();
     setIsLeaving(false);
     if (unsentCount === 0 && !isOffline) await leave();
     else setQuestion({ unsentCount, isOffline });
