@@ -188,6 +188,8 @@ test('a night that is counted past four in the morning stays in sight once it is
   );
   await page.reload();
   await count(page, { 'Counted in register': '0' });
+  // What is typed is kept once it was drawn, which takes nobody twenty minutes.
+  await page.waitForFunction(() => Object.keys(sessionStorage).join().includes('cash-count:'));
   await page.clock.setSystemTime(new Date('2026-01-03T04:10:00-06:00'));
   await count(page, { 'Terminal Total': '0' });
   await press(page, 'Record Balance');

@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
 import { accessibilityFaults } from './testing/accessibility';
+import { doubleTap } from './testing/thumb';
 
 const TABLET = {
   viewport: { width: 1024, height: 768 },
@@ -110,8 +111,8 @@ describe('what floats over a page', () => {
   });
 
   test('a menu stays open after a double tap', async () => {
-    await openGallery();
-    await button('Menu').click({ clickCount: 2, delay: 60 });
+    await openGallery(TABLET);
+    await doubleTap(page, 'Menu', 120);
     await page.getByRole('menuitem', { name: 'Rename' }).click();
     await page.getByRole('menu').waitFor({ state: 'hidden' });
   });

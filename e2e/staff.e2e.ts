@@ -17,6 +17,7 @@ test('a new colleague is added once, gets an exception, and loses it with anothe
   await page.getByLabel('Full Name').fill('Sofía Chaves');
   await page.getByLabel('Password', { exact: true }).fill('arroz con leche');
   await page.getByLabel('Confirm Password').fill('arroz con lech');
+  await page.getByText('Checking email…').waitFor({ state: 'hidden' });
   await page.getByLabel('Confirm Password').press('Enter');
   await page.getByText('Passwords do not match').waitFor();
   await page.getByLabel('Confirm Password').fill('arroz con leche');
