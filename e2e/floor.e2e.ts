@@ -121,7 +121,9 @@ test('a finger held on a table opens its menu; only an unlocked floor can be cha
   const touch = (type: 'touchStart' | 'touchEnd', touchPoints = [at]) =>
     devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
   await touch('touchStart');
-  await page.waitForTimeout(650);
+  // The table grows when it was held long enough.
+  const width = async () => (await table(page, 'Mesa 2').boundingBox())?.width;
+  await expect.poll(width).toBeGreaterThan((box?.width ?? 0) + 1);
   await touch('touchEnd', []);
   for (const name of ['Edit Table', 'Remove Table']) {
     expect(await page.getByRole('menuitem', { name }).isDisabled()).toBe(true);
