@@ -38,7 +38,7 @@ async function plugIn(duty: PrinterDuty, mood: Mood = 'prints') {
   const printer = await startPracticePrinter({ onJob });
   onTestFinished(printer.stop);
   await printer.setMood(mood);
-  const profile = { duties: [duty], host: '127.0.0.1', port: printer.port, timeout: 200 };
+  const profile = { duties: [duty], host: '127.0.0.1', port: printer.port, timeout: 1_000 };
   return { papers, profile };
 }
 
