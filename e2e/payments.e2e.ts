@@ -228,6 +228,7 @@ test('what another register has just added is shown before it is charged', async
   await press(other, 'Add Item');
   const ordered = other.waitForResponse('**/rpc/add_tab_lines');
   await order(other, 'Chifrijo');
+  await row(other, /Cuenta vieja.*7,200/).waitFor();
   const tabId = (await ordered).request().postDataJSON().p_tab_id;
   await press(page, /^Pay/);
   const complete = page.getByRole('button', { name: 'Complete Transaction' });

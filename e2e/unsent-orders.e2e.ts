@@ -9,6 +9,7 @@ test('an order that was not sent hides no other tab after an update', async () =
   const page = await openRegister();
   const recorded = page.waitForResponse('**/rpc/add_tab_lines');
   await openTab(page, 'Antes', 'Chifrijo');
+  await row(page, /Antes.*₡3,600.00/).waitFor();
   await recorded;
   await page.route('**/rpc/add_tab_lines', (route) => route.abort());
   const tried = page.waitForEvent('requestfailed', (asked) =>
