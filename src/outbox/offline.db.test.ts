@@ -14,7 +14,7 @@ import { tabsService } from '../tabs/tabs-service';
 import { openRestaurant } from '../tabs/testing/restaurant';
 import { changeTabLine } from './change-tab-line';
 import { wakeWrites } from './next-try';
-import { scheduleOpenTabRefresh } from './open-tab-refresh';
+import { refreshOpenTab, scheduleOpenTabRefresh } from './open-tab-refresh';
 import { getOpenTabs, openTabsQuery } from './open-tabs';
 import { addPosOutboxEntry, useOutbox } from './outbox';
 import { sendWrite } from './send-write';
@@ -423,9 +423,19 @@ test('an answer that is lost on the way repeats nothing, and shows nothing twice
   }
   await sendWrite('createTab', opening(tabId));
   await sendWrite('addItemsToTab', order(tabId, 'Empanada'));
+  for (const call of [1, 2, 3]) {
+    project.switches.set('/rest/v1/rpc/add_tab_lines', 'drop answer', call);
+  }
+  let isSettled = false;
   const more = sendWrite('addItemsToTab', order(tabId, 'Empanada', 2));
-  expect(shown(tabId)).toEqual([['Empanada', 3]]);
-  await more;
+  void more.finally(() => {
+    isSettled = true;
+  });
+  do {
+    expect(shown(tabId)).toEqual([['Empanada', 3]]);
+    // Between two tries it has what the device still sends.
+    await refreshOpenTab(organizationId, tabId);
+  } while (!isSettled);
   expect(shown(tabId)).toEqual([['Empanada', 3]]);
   expect(await stored(tabId)).toEqual([['Empanada', 3]]);
   const saleId = randomUUID();

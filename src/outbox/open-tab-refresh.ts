@@ -16,7 +16,9 @@ export function scheduleOpenTabRefresh(organizationId: string, tabId: string) {
   clearTimeout(timers.get(tabId));
   const refresh = () => {
     timers.delete(tabId);
-    void refreshOpenTab(organizationId, tabId);
+    // Until its writes are settled, no answer would count.
+    if (isOutdated(tabId, performance.now())) scheduleOpenTabRefresh(organizationId, tabId);
+    else void refreshOpenTab(organizationId, tabId);
   };
   timers.set(tabId, setTimeout(refresh, OPEN_TAB_REFRESH_DELAY_MS));
 }

@@ -88,7 +88,10 @@ export function sendEntry(entry: PosOutboxEntry): Promise<unknown> {
 async function deliverInTurn(entry: PosOutboxEntry, stored: Promise<void>): Promise<unknown> {
   const end = await inTurn(queuesOf(entry), async () => {
     await stored;
-    return isHeldUp(entry) ? undefined : { result: await deliver(entry) };
+    if (isHeldUp(entry)) return undefined;
+    // Also between two tries: the first may have been recorded, and only its answer lost.
+    const endSending = noteSending(tabsOf(entry));
+    return { result: await deliver(entry).finally(endSending) };
   });
   if (end) return end.result;
   await untilFree(entry);
@@ -102,7 +105,6 @@ async function deliver(entry: PosOutboxEntry) {
   ) => Promise<unknown>;
   for (let failures = 0; ; failures++) {
     if (!findPosOutboxEntry(entry.id)) throw discardedError();
-    const endSending = noteSending(tabsOf(entry));
     try {
       if (!isConnectedTo(entry.slug)) throw new Error(`${entry.slug} is not connected`);
       const result = await send(entry.variables, entry.operatorId);
@@ -113,8 +115,6 @@ async function deliver(entry: PosOutboxEntry) {
       if (isConnectedTo(entry.slug) && !offlineMutationRetry(error)) {
         throw await giveUp(entry, error);
       }
-    } finally {
-      endSending();
     }
     await untilNextTry(failures);
   }

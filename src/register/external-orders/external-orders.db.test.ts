@@ -4,6 +4,8 @@ import {
   type PlacedOrder,
   placeOrder,
 } from '../../../backend/practice/ordering-channel/place-order';
+import { queryClient } from '../../data/query-client';
+import { sendWrite } from '../../outbox/send-write';
 import { mapDbToOrganization } from '../../session/organization-row';
 import { connectPractice } from '../../session/testing/practice';
 import { tabItemsService } from '../../tabs/tab-items-service';
@@ -11,6 +13,7 @@ import { openRestaurant } from '../../tabs/testing/restaurant';
 import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
 import type { ExternalOrder } from './external-order';
 import { externalOrdersService } from './external-orders-service';
+import { externalOrdersQuery, knownExternalOrders } from './use-external-orders';
 
 const restaurant = await openRestaurant();
 afterAll(restaurant.close);
@@ -109,6 +112,37 @@ test('an accepted order goes to the kitchen whole and once, and a rejected one l
   await externalOrdersService.cancelOrder(await find(order.id));
   expect(await dishes()).toEqual([['Casado', 3, 3]]);
   expect(await stock()).toEqual([beers - 1, rice - 300]);
+});
+
+test('units whose answer got lost are shown once, however often the order is read meanwhile', async () => {
+  const { id: tabId } = await ordered({ status: 'accepted' });
+  // No page is there that would let it go on after a failed write.
+  const orders = { ...externalOrdersQuery(organizationId), networkMode: 'always' as const };
+  const read = () => queryClient.fetchQuery({ ...orders, staleTime: 0 });
+  const shown = () =>
+    knownExternalOrders(organizationId)
+      .filter((order) => order.id === tabId)
+      .map(({ items }) => items.map(({ quantity }) => quantity));
+  await read();
+  for (const call of [1, 2, 3]) {
+    project.switches.set('/rest/v1/rpc/add_tab_lines', 'drop answer', call);
+  }
+  let isSettled = false;
+  const items = [{ id: crypto.randomUUID(), product: restaurant.product('Casado'), quantity: 1 }];
+  void sendWrite('addItemsToTab', {
+    tabId,
+    organizationId,
+    items,
+    createKitchenTickets: true,
+  }).finally(() => {
+    isSettled = true;
+  });
+  do {
+    expect(shown()).toEqual([[3]]);
+    await read();
+  } while (!isSettled);
+  await read();
+  expect(shown()).toEqual([[3]]);
 });
 
 test('of two devices that decide about one order, one is refused', async () => {

@@ -7,6 +7,7 @@ import { useRealtimeChannel } from '../../data/use-realtime-channel';
 import { playNewOrderChime } from '../../kitchen/new-order-chime';
 import { withUnsentWrites } from '../../outbox/open-tabs';
 import { useOutbox } from '../../outbox/outbox';
+import { isOutdated } from '../../outbox/tabs-being-sent';
 import { delay } from '../../platform/patience';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
@@ -22,9 +23,23 @@ const SECOND_LOOK_MS = 400;
 export const externalOrdersQuery = (organizationId: string) =>
   queryOptions({
     queryKey: queryKeys.externalOrders(organizationId),
-    queryFn: () => externalOrdersService.getExternalOrders(organizationId),
+    queryFn: () => readExternalOrders(organizationId),
     staleTime: 30_000,
   });
+
+/**
+ * An order that this device is adding to stays as it was known: the answer may have the new units, or not.
+ * Once they are recorded, the orders are read again.
+ */
+async function readExternalOrders(organizationId: string): Promise<ExternalOrder[]> {
+  const orders = await externalOrdersService.getExternalOrders(organizationId);
+  const known = queryClient.getQueryData(externalOrdersQuery(organizationId).queryKey) ?? [];
+  return orders.map((order) =>
+    isOutdated(order.id, performance.now())
+      ? (known.find(({ id }) => id === order.id) ?? order)
+      : order,
+  );
+}
 
 const isExternalOrder = (tab: Tab): tab is ExternalOrder => 'externalOrderStatus' in tab;
 
