@@ -241,7 +241,12 @@ test('what another register has just added is shown before it is charged', async
   await (await read).finished();
   await page.clock.resume();
   await page.getByText('The bill has changed').waitFor();
+  // The next dish comes while the guest looks for the card.
+  await press(other, 'Add Item');
+  await order(other, 'Chifrijo');
+  await page.getByRole('dialog').getByText('10,800').first().waitFor();
+  await complete.click();
   await complete.click();
   await row(page, 'Cuenta vieja').waitFor({ state: 'hidden' });
-  expect(await salesTo('Cuenta vieja')).toMatchObject([{ total: 7200 }]);
+  expect(await salesTo('Cuenta vieja')).toMatchObject([{ total: 10800 }]);
 });

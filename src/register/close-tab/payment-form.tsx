@@ -24,7 +24,7 @@ export function PaymentForm({ tab, paymentMethods }: PaymentFormProps) {
   const payment = usePayment(tab, paymentMethods);
   const invoice = useInvoiceWish(payment);
   const { handleCloseTab } = useCloseTab();
-  const isBillUpToDate = useBillCheck(tab);
+  const isBillUpToDate = useBillCheck(tab, payment.discount.isOffered);
   const { isProcessing, handleAction } = useProcessingGuard();
   const [photoPath, setPhotoPath] = useState<string>();
   const [prints, setPrints] = useLocalStorageState<boolean>('printReceiptPreference', true);

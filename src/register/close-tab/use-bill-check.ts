@@ -15,13 +15,15 @@ const PATIENCE_MS = 1_000;
 
 /**
  * Reads the tab again while its payment opens: another register may have changed it a moment ago. The
- * check to run before anything is charged is false after saying that the bill is another one now.
+ * check to run before anything is charged is false after saying, once, that the bill is another one now.
  */
-export function useBillCheck(tab: Tab) {
+export function useBillCheck(tab: Tab, isDiscountGivenHere: boolean) {
   const translator = useTranslator();
   const organizationId = useOrganizationContext().currentOrganization?.id;
   const { calculateTotal } = useTabTotals();
   const reading = useRef<Promise<unknown>>(undefined);
+  /** The bill that the guest was told, perhaps minutes ago: the terminal has its amount. */
+  const told = useRef(tab);
   const { id } = tab;
 
   useEffect(() => {
@@ -40,7 +42,11 @@ export function useBillCheck(tab: Tab) {
     const known = organizationId && getOpenTabs(organizationId).find((open) => open.id === id);
     // Another register has closed it; the page says so.
     if (!known) return false;
-    if (roundMoney(calculateTotal(known)) === roundMoney(calculateTotal(tab))) return true;
+    const { items, discount } = told.current;
+    // Its charges are switched in this dialog only, and so is the discount of a quick sale.
+    const expected = { ...known, items, discount: isDiscountGivenHere ? known.discount : discount };
+    if (roundMoney(calculateTotal(known)) === roundMoney(calculateTotal(expected))) return true;
+    told.current = known;
     notify.error(translator('Tabs.billChanged'), {
       description: translator('Tabs.billChangedDescription'),
     });
