@@ -263,6 +263,19 @@ test('a shift that is counted the night before its day has what came in since th
   expect(nextShift({ ...reopened, shifts }, at(14, 2)).expectedCash).toBe(23_000);
 });
 
+test('after a day that nobody closed, the first shift begins in the morning', () => {
+  const forgotten = day({
+    balances: [closed('2026-03-12', 20_000)],
+    openings: [{ ...opening, previousCashBalanceId: '2026-03-12', openedAt: at(13, 9) }],
+    sales: [
+      paid([[colones, 6_900]], { saleDate: at(13, 19) }),
+      paid([[card, 5_400]], { saleDate: at(13, 20) }),
+      paid([[colones, 3_600]]),
+    ],
+  });
+  expect(nextShift(forgotten, at(14, 22))).toMatchObject({ expectedCash: 23_600, expectedCard: 0 });
+});
+
 test('the day is closed with its last shift, never with its only one', () => {
   const early = shift({ id: 'early' });
   const late = shift({ id: 'late' });

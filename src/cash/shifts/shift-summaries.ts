@@ -5,6 +5,7 @@ import type { ShiftClosure } from '../cash-day';
 import {
   findCashBalanceForDate,
   findOpeningForDate,
+  getPreviousDay,
   getPreviousStartingCash,
   toLocalDate,
 } from '../close-out-dates';
@@ -50,7 +51,9 @@ export function summarizeShifts(day: CashDay, now = currentTime()): CountedShift
 function startOf({ date, sales, balances, openings }: CashDay) {
   const morning = toLocalDate(date);
   morning.setHours(BUSINESS_DAY_START_HOUR);
-  const opening = findOpeningForDate(date, balances, openings);
+  // After a day that nobody closed, the last opening was that day's.
+  const isFollowingClose = findCashBalanceForDate(getPreviousDay(date), balances) !== null;
+  const opening = isFollowingClose ? findOpeningForDate(date, balances, openings) : null;
   const sold = sales.filter(isSaleOnBusinessDate(date)).map(({ soldAt }) => soldAt);
   return min([morning, opening?.openedAt ?? morning, ...sold]);
 }
