@@ -36,7 +36,7 @@ async function openTab() {
   return tabId;
 }
 
-async function sell(soldAt: Date, tabId?: string) {
+async function sell(soldAt = new Date(), tabId?: string) {
   const { sale_date } = await recordSaleService.recordSaleAndCloseTab({
     saleId: randomUUID(),
     tabId: tabId ?? (await openTab()),
@@ -56,11 +56,12 @@ const fromDay = (days: number) => getNextBusinessDayStart(dayOf(days - 1));
 
 test.each([
   ['offline yesterday', noon(-1), [-2], noon(-1)],
-  ['after today was closed', new Date(), [-1, 0], fromDay(1)],
-  ['after two closes in one night', new Date(), [0, 1], fromDay(2)],
+  ['offline before its day was closed, and the next one too', noon(-2), [-2, -1], noon(-2)],
+  ['after today was closed', undefined, [0, -1], fromDay(1)],
+  ['after two closes in one night', undefined, [0, 1], fromDay(2)],
   ['while somebody has closed next month by mistake', noon(-1), [30], noon(-1)],
 ])(
-  'a sale made %s counts on the day that is still to be closed',
+  'a sale made %s counts on the day that was still to be closed then',
   async (_, soldAt, closed, date) => {
     for (const days of closed) await project.sql(CLOSE, countOf(days));
     expect(await sell(soldAt)).toEqual(date);
@@ -68,11 +69,12 @@ test.each([
 );
 
 test.each([
-  ['of a day that was closed before it arrived', noon(-1), [-1]],
+  ['of a day that was closed before it was made', noon(-1), [-1]],
   ['of a forgotten day, after a later one was closed', noon(-3), [-1]],
   ['of a clock that is a month ahead', addDays(new Date(), 30), []],
 ])('a sale %s counts now', async (_, soldAt, closed) => {
   for (const days of closed) await project.sql(CLOSE, countOf(days));
+  await project.sql('update cash_balances set balanced_at = date');
   const before = new Date();
   const date = await sell(soldAt);
   expect([before, date, new Date()].sort(compareAsc)).toEqual([before, date, expect.any(Date)]);

@@ -24,7 +24,7 @@ export type NewSale = {
   cardLastFourDigits?: string;
   seller: SaleSeller;
   organizationId: string;
-  /** When it was made. The backend gives it another date once that day is closed. */
+  /** When it was made. The backend gives it another date if that day was closed by then. */
   saleDateIso?: string;
   /** An electronic ticket or invoice: until there is one, the sale stands among what is missing. */
   needsDocument?: boolean;

@@ -110,9 +110,9 @@ AS $$
   SELECT ((p_time AT TIME ZONE p_utc_offset) - interval '4 hours')::date;
 $$;
 
--- The date under which a sale is counted: the moment it was made, while that day is still to be closed.
--- What comes later, because its register was offline or another one had just closed the day, counts now;
--- once today is closed too, it counts from the start of the next day that is not.
+-- The date under which a sale is counted: the moment it was made, unless its day was closed by then, or
+-- forgotten while a later one was closed. Such a sale counts now; once today is closed too, it counts from
+-- the start of the next day that is not.
 CREATE OR REPLACE FUNCTION public.countable_sale_date(
   p_organization_id uuid, p_sold_at timestamptz, p_utc_offset interval
 )
@@ -125,7 +125,11 @@ DECLARE
 BEGIN
   -- Waits for a close-out that is being recorded.
   PERFORM FROM organizations WHERE id = p_organization_id FOR KEY SHARE;
-  IF NOT EXISTS (
+  -- Its money was in the drawer when that day was counted, however late its register sends it.
+  IF p_sold_at < (
+    SELECT min(b.balanced_at) FROM cash_balances b
+    WHERE b.organization_id = p_organization_id AND b.date = business_day(p_sold_at, p_utc_offset)
+  ) OR NOT EXISTS (
     SELECT FROM cash_balances b
     WHERE b.organization_id = p_organization_id
       AND b.date BETWEEN business_day(p_sold_at, p_utc_offset) AND today
