@@ -217,6 +217,7 @@ export type Database = {
           organization_id: string;
           withdrawn_at: string | null;
           withdrawn_by: string | null;
+          withdrawn_by_name: string | null;
         },
         'amount' | 'justification' | 'organization_id',
         never,
@@ -237,6 +238,7 @@ export type Database = {
           date: string;
           id: string;
           justification: string;
+          operator_name: string | null;
           organization_id: string | null;
           updated_at: string | null;
           withdrawn_at: string | null;

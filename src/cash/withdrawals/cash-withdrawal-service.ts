@@ -76,7 +76,10 @@ async function withNames(rows: Row<'cash_withdrawals'>[]) {
     'full_name',
     rows.map((row) => row.withdrawn_by),
   );
-  return rows.map((row) => toWithdrawal(row, names.get(row.withdrawn_by ?? '') || 'Unknown User'));
+  // A PIN user takes it under the sign-in of a member.
+  const nameOf = ({ operator_name, withdrawn_by }: Row<'cash_withdrawals'>) =>
+    operator_name || names.get(withdrawn_by ?? '') || 'Unknown User';
+  return rows.map((row) => toWithdrawal(row, nameOf(row)));
 }
 
 const toWithdrawal = (row: Row<'cash_withdrawals'>, withdrawnByName: string): CashWithdrawal => ({

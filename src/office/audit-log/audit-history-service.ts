@@ -117,7 +117,7 @@ export const auditHistoryService = {
       amount: row.amount,
       justification: row.justification,
       withdrawnAt: common.at,
-      withdrawnByName: names.get(row.withdrawn_by ?? '') ?? '',
+      withdrawnByName: row.withdrawn_by_name || (names.get(row.withdrawn_by ?? '') ?? ''),
       deletedByName: common.byName,
     }));
     return [...present, ...gone].sort((one, other) => +other.withdrawnAt - +one.withdrawnAt);

@@ -57,13 +57,16 @@ test('the log names the PIN user who did it, also when it was sent later', async
   await tabsService.updateTab(tabId, { discount: 20 }, null);
   await tabsService.deleteTab(tabId);
   const withdrawal = { amount: 500, justification: 'Hielo', date: '2026-03-07' };
-  const id = randomUUID();
-  await cashWithdrawalService.createCashWithdrawal({
-    ...withdrawal,
-    id,
-    organizationId: soda.id,
-    withdrawnBy: ana,
-  });
+  const [id, keptId] = [randomUUID(), randomUUID()];
+  for (const each of [id, keptId]) {
+    await cashWithdrawalService.createCashWithdrawal({
+      ...withdrawal,
+      id: each,
+      organizationId: soda.id,
+      withdrawnBy: ana,
+    });
+  }
+  useAuthStore.getState().applySimpleUserOperator(jose);
   await cashWithdrawalService.deleteCashWithdrawal(id);
 
   const today = [soda.id, new Date(Date.now() - 3_600_000), new Date(Date.now() + 60_000)] as const;
@@ -78,6 +81,7 @@ test('the log names the PIN user who did it, also when it was sent later', async
     { byName: 'Marta' },
   ]);
   expect(await auditHistoryService.getCashWithdrawals(...today)).toMatchObject([
-    { amount: 500, withdrawnByName: 'ana@example.com', deletedByName: 'Marta' },
+    { id: keptId, withdrawnByName: 'Marta' },
+    { amount: 500, withdrawnByName: 'Marta', deletedByName: 'José' },
   ]);
 });

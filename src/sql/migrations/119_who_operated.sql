@@ -28,6 +28,10 @@ CREATE TABLE IF NOT EXISTS cash_withdrawal_deletions_history (
   deleted_at timestamptz NOT NULL DEFAULT now()
 );
 
+-- The PIN user who had taken the money; operator_name, below, is who deleted it.
+ALTER TABLE cash_withdrawal_deletions_history
+  ADD COLUMN IF NOT EXISTS withdrawn_by_name varchar(255);
+
 CREATE INDEX IF NOT EXISTS idx_cash_withdrawal_deletions_org_deleted_at
   ON cash_withdrawal_deletions_history (organization_id, deleted_at DESC);
 
@@ -45,9 +49,10 @@ LANGUAGE plpgsql SECURITY DEFINER SET search_path = public
 AS $$
 BEGIN
   INSERT INTO cash_withdrawal_deletions_history (
-    organization_id, amount, justification, withdrawn_by, withdrawn_at, deleted_by
+    organization_id, amount, justification, withdrawn_by, withdrawn_by_name, withdrawn_at, deleted_by
   )
-  SELECT o.id, OLD.amount, OLD.justification, OLD.withdrawn_by, OLD.withdrawn_at, auth.uid()
+  SELECT o.id, OLD.amount, OLD.justification, OLD.withdrawn_by, OLD.operator_name, OLD.withdrawn_at,
+    auth.uid()
   -- Gone when the withdrawal goes with its organization.
   FROM organizations o
   WHERE o.id = OLD.organization_id;
@@ -77,7 +82,7 @@ DECLARE
 BEGIN
   FOREACH log IN ARRAY ARRAY[
     'discount_application_history', 'tab_item_deletions_history', 'tab_deletions_history',
-    'cash_withdrawal_deletions_history'
+    'cash_withdrawal_deletions_history', 'cash_withdrawals'
   ] LOOP
     EXECUTE format('ALTER TABLE %I ADD COLUMN IF NOT EXISTS operator_name varchar(255)', log);
     EXECUTE format('DROP TRIGGER IF EXISTS note_operator ON %I', log);
