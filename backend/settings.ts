@@ -19,7 +19,8 @@ const shape = z.object({
   DATABASE_URL: z.url({ protocol: /^postgres(ql)?$/ }).optional(),
   TOKEN_LIFE: z.coerce.number().int().positive().default(3600),
   CONFIRM_EMAIL: onOff.default(false),
-  ROW_LIMIT: z.coerce.number().int().positive().default(1000),
+  // The page asks for 1000 rows at a time, and takes a shorter answer for the last.
+  ROW_LIMIT: z.coerce.number().int().min(1000).default(1000),
   E_INVOICE_URL: z.url().optional(),
   INVOICING_PORTAL_URL: z.url().optional(),
   TAX_AUTHORITY_URL: z.url().optional(),
