@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import {
   chmodSync,
+  mkdirSync,
   mkdtempSync,
   readdirSync,
   readFileSync,
@@ -47,6 +48,17 @@ test('a copy by way of a ZIP starts: open to everybody, and without its empty fo
     if (statSync(path).isDirectory() && readdirSync(path).length === 0) rmdirSync(path);
   }
   await (await startPostgres(data)).stop();
+  rmSync(folder, { recursive: true });
+});
+
+test('a new database takes neither the place nor the password of a damaged one', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'mokara-postgres-'));
+  const data = join(folder, 'postgres');
+  mkdirSync(join(data, 'base'), { recursive: true });
+  writeFileSync(`${data}.password`, 'arroz con pollo');
+  await expect(startPostgres(data)).rejects.toThrow('put back a copy');
+  expect(readFileSync(`${data}.password`, 'utf8')).toBe('arroz con pollo');
+  expect(readdirSync(folder)).toEqual(['postgres', 'postgres.password']);
   rmSync(folder, { recursive: true });
 });
 

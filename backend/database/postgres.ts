@@ -6,13 +6,16 @@ import {
   chownSync,
   existsSync,
   mkdirSync,
+  readdirSync,
   readFileSync,
   renameSync,
   rmSync,
+  statSync,
   writeFileSync,
 } from 'node:fs';
 import { createServer } from 'node:net';
-import { join } from 'node:path';
+import { userInfo } from 'node:os';
+import { dirname, join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { Client } from 'pg';
 import { commandOf } from './process-command';
@@ -64,8 +67,36 @@ function unprivileged(command: string, args: string[], folder: string): [string,
   return ['setpriv', [...user, kept, ...rights, command, ...args]];
 }
 
+/** After one start as root nobody else may look into the folder, and its database seems to be missing. */
+function belongsToOthers(folder: string) {
+  const data = dirname(folder);
+  const closed = existsSync(folder) ? folder : data;
+  const { uid } = statSync(closed);
+  const owner = spawnSync('id', ['-nu', String(uid)], { encoding: 'utf8' }).stdout.trim() || uid;
+  const command = `sudo chown -RH ${userInfo().username} "${data}"`;
+  return new Error(
+    `${closed} belongs to ${owner}. While Mokara is stopped, this gets it back: ${command}`,
+  );
+}
+
+/** A new database takes a new password, and would lock one that is there for good. */
+function requireEmpty(folder: string) {
+  let names: string[] = [];
+  try {
+    names = readdirSync(folder);
+  } catch (error) {
+    const { code } = error as NodeJS.ErrnoException;
+    if (code === 'EACCES') throw belongsToOthers(folder);
+    if (code !== 'ENOENT') throw error;
+  }
+  if (names.length > 0) {
+    throw new Error(`${folder} is not complete, PG_VERSION is missing: put back a copy of it.`);
+  }
+}
+
 /** Under its name only when complete: a power cut halfway must not leave half a database. */
 function createCluster(initdb: string, folder: string, passwordFile: string) {
+  requireEmpty(folder);
   const unfinished = `${folder}.new`;
   rmSync(unfinished, { recursive: true, force: true });
   mkdirSync(unfinished, { recursive: true, mode: 0o700 });
