@@ -1,4 +1,4 @@
-import type { z } from 'zod';
+import { z } from 'zod';
 import { Refusal } from './answers';
 import type { Call } from './call';
 
@@ -11,9 +11,10 @@ export async function readJson<T extends z.ZodType>(call: Call, shape: T): Promi
   } catch {
     throw new Refusal(400, { code: 'bad_json', message: 'The request body is not valid JSON' });
   }
-  const result = shape.safeParse(body);
-  if (result.success) return result.data;
-  const field = result.error.issues[0]?.path.join('.') || 'body';
+  // `validate` stops at the first fault: to collect those of a long list would keep every order waiting.
+  if (shape.validate(body)) return shape.parse(body);
+  const fields = shape instanceof z.ZodObject ? Object.entries<z.ZodType>(shape.shape) : [];
+  const [field = 'body'] = fields.find(([name, part]) => !part.validate(Object(body)[name])) ?? [];
   const message = `Unable to validate ${field}: invalid format`;
   throw new Refusal(400, { code: 'validation_failed', message });
 }
