@@ -32,7 +32,7 @@ import { useTabsFeed } from './workspace/use-tabs-feed';
 export function TabsPage() {
   useTabsFeed();
   useTablesFeed();
-  // What the kitchen's window left alone, should it have been this one.
+  // What this window left alone when it began with another page.
   useEffect(() => void replayPosOutbox(), []);
   useDroppedQuickSales();
   useCatalogAtHand(useOrganizationContext().currentOrganization?.id);
