@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
+import { isInSight } from './testing/in-sight';
 import { openSignedIn, PHONE } from './testing/open';
 
 test('what could not be saved stays in the form, and only the changed fields are written', async () => {
@@ -86,4 +87,6 @@ test('a long page scrolls under the header, which stays', async () => {
   await page.goto('/kitchen');
   await page.getByText('Total time').first().waitFor();
   expect(await page.evaluate(hidden)).toBe(0);
+  const secondDish = page.getByRole('checkbox').nth(1);
+  expect(await isInSight(secondDish), 'not covered by the buttons of its order').toBe(true);
 });

@@ -34,10 +34,7 @@ type KitchenStatusButtonsProps = {
   onRevert: () => void;
 };
 
-/**
- * One step on, or one back when it was pressed by mistake. An order that is longer than the screen
- * fades out above them.
- */
+/** One step on, or one back when it was pressed by mistake. */
 export function KitchenStatusButtons({
   status,
   disabled: isWriting,
@@ -48,7 +45,7 @@ export function KitchenStatusButtons({
   const disabled = !useHasSettled(status) || isWriting;
   const forward = FORWARD[status];
   return (
-    <div className="sticky bottom-0 flex gap-2 rounded-b-lg bg-card p-3 before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-2.5 before:bg-linear-to-t before:from-card">
+    <div className="flex gap-2 p-3 pt-1 2xl:pt-3">
       {previousKitchenStatus(status) && (
         <Button
           variant="outline"

@@ -77,7 +77,6 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
       )}
     >
       <TicketHeader ticket={ticket} className={HEADERS[status]} />
-      {/* The buttons follow the screen's edge within it, and never cover whose order it is. */}
       <div className={cn('flex grow flex-col', groups.length > 1 && 'pb-3')}>
         {groups.map((group) => (
           <div
@@ -105,19 +104,25 @@ export const KitchenTicketCard = memo((props: KitchenTicketCardProps) => {
             ))}
           </ul>
         )}
-        {/* The buttons of a row are level, however long its orders are. */}
-        <div className="grow" />
-        {isWhole && groups.map(buttonsOf)}
-        {areAllKitchenItemsCancelled(ticket) && (
-          <Button
-            variant="destructive"
-            className="sticky bottom-3 m-3 h-14 text-xl"
-            disabled={isStatusPending}
-            onClick={() => writes.cancelTicket(ticket.id)}
-          >
-            {translator('Kitchen.delete')}
-          </Button>
-        )}
+        {/*
+          The buttons of a row are level, however long its orders are. Beside one that is longer than the
+          screen they follow the screen's edge within this room, and never cover a dish.
+        */}
+        <div className="flex grow items-end">
+          <div className="sticky bottom-0 flex grow flex-col">
+            {isWhole && groups.map(buttonsOf)}
+            {areAllKitchenItemsCancelled(ticket) && (
+              <Button
+                variant="destructive"
+                className="m-3 h-14 text-xl"
+                disabled={isStatusPending}
+                onClick={() => writes.cancelTicket(ticket.id)}
+              >
+                {translator('Kitchen.delete')}
+              </Button>
+            )}
+          </div>
+        </div>
       </div>
     </li>
   );
@@ -128,12 +133,12 @@ function TicketHeader({ ticket, className }: { ticket: KitchenTicket; className:
   return (
     <header
       className={cn(
-        'flex items-center justify-between gap-3 rounded-t-[10px] px-4 py-2',
+        'flex items-center justify-between gap-3 rounded-t-[10px] px-4 py-1.5 2xl:py-2',
         className,
       )}
     >
       <div className="min-w-0">
-        <h2 className="wrap-anywhere line-clamp-2 font-bold text-3xl leading-tight">
+        <h2 className="wrap-anywhere line-clamp-3 font-bold text-2xl leading-tight 2xl:text-3xl">
           {ticket.customerName}
         </h2>
         <p className="mt-0.5 flex flex-wrap items-center gap-x-3 gap-y-1 text-muted-foreground">
@@ -165,7 +170,7 @@ const TotalTime = memo(({ since }: { since: Date }) => {
       )}
     >
       <span className="block text-xs">{translator('Kitchen.totalTime')}: </span>
-      <span className="font-bold text-3xl leading-tight">
+      <span className="font-bold text-2xl leading-tight 2xl:text-3xl">
         {translator('Kitchen.elapsedMinutes', { minutes: String(minutes) })}
       </span>
     </div>

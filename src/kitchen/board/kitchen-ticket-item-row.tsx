@@ -5,8 +5,8 @@ import { cn } from '../../ui/cn';
 import { isKitchenItemFullyCancelled } from '../kitchen-status';
 import type { KitchenTicketItem } from '../kitchen-ticket';
 
-/** The least that can be read from two metres away on a small tablet. */
-const DISH_TEXT = 'text-3xl leading-tight md:text-4xl md:leading-tight';
+/** Wide screens are read from two metres away; on a tablet, more orders in sight matter more. */
+const DISH_TEXT = 'text-2xl leading-tight 2xl:text-4xl';
 
 type KitchenTicketItemRowProps = {
   item: KitchenTicketItem;
@@ -21,9 +21,12 @@ export function KitchenTicketItemRow({ item, isChecked, onToggle }: KitchenTicke
   const { id, quantity, cancelledQuantity, productName, categoryName, components, notes } = item;
   const isCancelled = isKitchenItemFullyCancelled(item);
   return (
-    <li className="flex items-start gap-3 px-4 py-2.5">
+    <li className="flex items-start gap-3 px-4 py-1.5 2xl:py-2.5">
       {onToggle && <DishCheckbox id={id} isChecked={isChecked} onToggle={onToggle} />}
-      <label htmlFor={onToggle && id} className="wrap-anywhere min-w-0 grow select-none">
+      <label
+        htmlFor={onToggle && id}
+        className="wrap-anywhere min-w-0 grow select-none leading-tight"
+      >
         <span className={cn('mr-3 font-semibold', DISH_TEXT, isCancelled && 'line-through')}>
           {quantity}x {productName}
         </span>
@@ -65,7 +68,7 @@ type DishCheckboxProps = { id: string; isChecked?: boolean; onToggle: (itemId: s
 const DishCheckbox = memo(({ id, isChecked, onToggle }: DishCheckboxProps) => (
   <Checkbox
     id={id}
-    className="mt-1.5 size-7 [&_svg]:size-6"
+    className="mt-0.5 size-7 2xl:mt-1.5 [&_svg]:size-6"
     checked={isChecked}
     onCheckedChange={() => onToggle(id)}
   />

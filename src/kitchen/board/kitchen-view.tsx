@@ -23,7 +23,7 @@ export function KitchenView() {
         // Only the orders scroll: that the connection is gone has to stay in sight.
         <div className="relative h-0 grow overflow-y-auto overscroll-contain">
           {/* Few columns, as the dishes are read from two metres away. */}
-          <ul className="grid grid-cols-1 gap-3 p-3 md:grid-cols-2 2xl:grid-cols-3">
+          <ul className="grid grid-cols-1 gap-3 p-3 pb-1 md:grid-cols-2 lg:grid-cols-3">
             {tickets.map((ticket) => (
               <KitchenTicketCard
                 key={ticket.id}
@@ -33,6 +33,9 @@ export function KitchenView() {
               />
             ))}
           </ul>
+          {/* The edge is shaded while orders lie below it; at their end the ground covers the shade. */}
+          <div className="pointer-events-none sticky bottom-0 h-3 bg-linear-to-t from-foreground/60" />
+          <div className="relative -mt-3 h-3 bg-background" />
         </div>
       )}
       {tickets?.length === 0 && (
