@@ -117,6 +117,7 @@ const mapProduct = (row: TabLineRow, organizationId: string): Product => ({
   cost: 0,
   organizationId,
   stock: Number(row.product?.stock ?? 0),
+  isNeverCounted: row.product?.stock === null,
   avoidTracking: row.product?.avoid_tracking ?? false,
   isComposite: row.product?.is_composite ?? false,
   isSoldByWeight: row.product?.is_sold_by_weight ?? false,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, expect, test } from 'vitest';
+import { isOutOfStock } from '../catalog/articles/article';
 import { recordSaleService } from '../sales/record-sale-service';
 import { dispatchReprintsService } from './dispatch/dispatch-reprints-service';
 import { tabItemsService } from './tab-items-service';
@@ -89,6 +90,17 @@ test('a floor table lists the open tabs that sit at it', async () => {
 test('a tab whose table was deleted while the register was offline is opened without one', async () => {
   const tabId = await open({ tableId: randomUUID() });
   expect(await tabsService.getOpenTab(organizationId, tabId)).toMatchObject({ tableId: null });
+});
+
+test.each([
+  ['was never counted', null, false],
+  ['is gone', 0, true],
+])('a dish on a tab that %s', async (_, stock, isGone) => {
+  await project.sql(`update products set stock = $1 where name = 'Ensalada'`, [stock]);
+  const tabId = await open();
+  await order(tabId, 'Ensalada');
+  const tab = await tabsService.getOpenTab(organizationId, tabId);
+  expect(tab?.items.map(({ product }) => isOutOfStock(product))).toEqual([isGone]);
 });
 
 test('a deleted tab gives its stock back once; a paid one keeps both', async () => {
