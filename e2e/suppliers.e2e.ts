@@ -18,7 +18,13 @@ const drop = (page: Page, name: string, content: string | ArrayBuffer = '') =>
 
 type Line = { code?: string; name: string; quantity: string; unit?: string };
 
-const invoice = (number: string, lines: Line[], prefix = '', root = 'FacturaElectronica') => {
+const invoice = (
+  number: string,
+  lines: Line[],
+  prefix = '',
+  root = 'FacturaElectronica',
+  issuer = 'Distribuidora La Sabana de Ñandú',
+) => {
   const tag = (name: string, content: string) => `<${prefix}${name}>${content}</${prefix}${name}>`;
   const details = lines.map(({ code, name, quantity, unit }) =>
     tag(
@@ -34,7 +40,7 @@ const invoice = (number: string, lines: Line[], prefix = '', root = 'FacturaElec
   const namespace = `xmlns${prefix ? ':fe' : ''}="urn:invoice"`;
   return `\n<?xml version="1.0"?><${prefix}${root} ${namespace}>${
     tag('NumeroConsecutivo', number) +
-    tag('Emisor', tag('Nombre', 'Café Ñandú')) +
+    tag('Emisor', tag('Nombre', issuer)) +
     tag('DetalleServicio', details.join(''))
   }</${prefix}${root}>`;
 };
@@ -95,18 +101,18 @@ test('an invoice is received once, with what the catalog did not know', async ()
   const before = await stockOf('ingredients', 'Leche');
   const page = await openSignedIn('/ingredients', PHONE);
   await acceptOrder(page);
-  const avocado = { code: 'AGU', name: 'AGUACATE', quantity: '900' };
+  const cheese = { code: 'QUE', name: 'QUESO', quantity: '900' };
   // Neither of the last two has a code of the supplier.
   const lines = [
     milk,
-    avocado,
+    cheese,
     { name: 'PEREJIL', quantity: '40' },
     { name: 'BOLSAS', quantity: '9' },
   ];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('2 of 4').waitFor();
   // It was on the invoice, and not in the van.
-  await page.getByLabel('Select row: AGUACATE').click();
+  await page.getByLabel('Select row: QUESO').click();
   await page.getByText('1 of 4').waitFor();
   await press(page, 'Add: PEREJIL');
   await press(page, 'Add Ingredient');
@@ -116,7 +122,7 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await acceptOrder(page);
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('3 of 4').waitFor();
-  await page.getByLabel('Select row: AGUACATE').click();
+  await page.getByLabel('Select row: QUESO').click();
   await page.getByLabel('Quantity: LECHE').fill('2.600');
   await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
   await page.getByText('Pending ingredients').waitFor();
@@ -144,7 +150,8 @@ test('a delivery is counted like the ingredient, or somebody says how much it is
     { code: 'POL', name: 'MUSLO', quantity: '2.5', unit: 'Kg' },
     { code: 'RES', name: 'LOMO', quantity: '2', unit: 'Unid' },
   ];
-  await drop(page, 'kilos.xml', invoice('0018', lines));
+  const butcher = 'Carnes El Corral';
+  await drop(page, 'kilos.xml', invoice('0018', lines, '', 'FacturaElectronica', butcher));
   await page.getByText('1 of 2').waitFor();
   expect(await page.getByLabel('Quantity: MUSLO').inputValue()).toBe('2500');
   expect(await page.getByLabel('Cost: MUSLO').inputValue()).toBe('1.5');

@@ -19,17 +19,15 @@ const item = (id: string, providerCode: string, providerId?: string) => ({
   providerId,
 });
 
-const find = itemFinder(
-  [
-    item('nameless', ' '),
-    item('rice', 'A-1'),
-    item('parsley', 'PEREJIL'),
-    item('tomatoes', '10', 'greengrocer'),
-    item('pork', '10', 'butcher'),
-    item('beer', '20', 'greengrocer'),
-  ],
-  'butcher',
-);
+const items = [
+  item('nameless', ' '),
+  item('rice', 'A-1'),
+  item('parsley', 'PEREJIL'),
+  item('tomatoes', '10', 'greengrocer'),
+  item('pork', '10', 'butcher'),
+  item('beer', '20', 'greengrocer'),
+];
+const find = itemFinder(items, 'butcher');
 
 test.each<[string, DeliveryLine, string | undefined, boolean?]>([
   ['a code with blanks around it', line(' A-1 '), 'rice'],
@@ -43,6 +41,13 @@ test.each<[string, DeliveryLine, string | undefined, boolean?]>([
   const found = find(received);
   expect(found?.item.id).toBe(id);
   expect(found?.isDoubtful ?? false).toBe(isDoubtful);
+});
+
+test.each([
+  ['of a supplier who is on no list', null, true],
+  ['in a file that names no supplier', undefined, false],
+])("another supplier's code %s", (_, providerId, isDoubtful) => {
+  expect(itemFinder(items, providerId)(line('20'))?.isDoubtful).toBe(isDoubtful);
 });
 
 test('a supplier is known by the name that people use', () => {

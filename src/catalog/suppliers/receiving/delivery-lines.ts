@@ -61,9 +61,12 @@ export function findProvider<Known extends { name: string }>(
   return found?.provider;
 }
 
-/** Finds what a line brings, by the supplier's code. Nothing when the catalog doesn't know it. */
+/**
+ * Finds what a line brings, by the supplier's code. Nothing when the catalog doesn't know it. The supplier is
+ * null when the restaurant has them on no list, and undefined when the file names none.
+ */
 export const itemFinder =
-  (items: readonly StockItem[], providerId?: string) =>
+  (items: readonly StockItem[], providerId?: string | null) =>
   (line: DeliveryLine): FoundItem | undefined => {
     const linked = items.find(({ id }) => id === line.itemId);
     if (linked) return { item: linked, isDoubtful: false };
@@ -72,6 +75,6 @@ export const itemFinder =
     const own = known.find((item) => providerId && item.providerId === providerId);
     const item = own ?? known.find((other) => !other.providerId) ?? known[0];
     if (!item) return undefined;
-    const isOfAnother = Boolean(providerId && item.providerId);
+    const isOfAnother = providerId !== undefined && Boolean(item.providerId);
     return { item, isDoubtful: !own && (isOfAnother || known.length > 1) };
   };

@@ -52,8 +52,9 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
   // What the catalog surely knows is picked unless somebody said otherwise, also what it learns meanwhile.
   const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
 
-  const findItem = itemFinder(items[catalog], provider?.id);
-  const findElsewhere = itemFinder(items[otherCatalog(catalog)], provider?.id);
+  const providerId = opened.order && (provider?.id ?? null);
+  const findItem = itemFinder(items[catalog], providerId);
+  const findElsewhere = itemFinder(items[otherCatalog(catalog)], providerId);
   const received = lines.map((line): ReceivedLine => {
     const { item, isDoubtful = false } = findItem(line) ?? {};
     const amount = item ? receivedAmount(line, item.unit) : line;
