@@ -149,21 +149,30 @@ test('a delivery is counted like the ingredient, or somebody says how much it is
   const lines = [
     { code: 'POL', name: 'MUSLO', quantity: '2.5', unit: 'Kg' },
     { code: 'RES', name: 'LOMO', quantity: '2', unit: 'Unid' },
+    { code: 'SAC', name: 'SACO DE CARBON', quantity: '2', unit: 'Unid' },
   ];
   const butcher = 'Carnes El Corral';
   await drop(page, 'kilos.xml', invoice('0018', lines, '', 'FacturaElectronica', butcher));
-  await page.getByText('1 of 2').waitFor();
+  await page.getByText('1 of 3').waitFor();
   expect(await page.getByLabel('Quantity: MUSLO').inputValue()).toBe('2500');
   expect(await page.getByLabel('Cost: MUSLO').inputValue()).toBe('1.5');
   await page.getByText('The invoice says 2 Unid. How much is it in g?').waitFor();
   await page.getByLabel('Quantity: LOMO').fill('3.000');
-  await page.getByText('2 of 2').waitFor();
+  await page.getByText('2 of 3').waitFor();
   expect(await page.getByLabel('Cost: LOMO').inputValue()).toBe('1');
 
   await press(page, 'In Stock: LOMO, Res');
   await page.getByRole('dialog').getByPlaceholder('Search ingredients...').fill('cerdo');
   await press(page, /^Cerdo/);
   await page.getByRole('button', { name: 'In Stock: LOMO, Cerdo' }).waitFor();
+
+  // Nobody knows what a gram costs of what comes in sacks.
+  await press(page, 'Add: SACO');
+  const cost = page.getByLabel('Cost', { exact: true });
+  expect(await cost.inputValue()).toBe('1500');
+  await page.getByLabel('Unit of measure').click();
+  await page.getByRole('option', { name: 'Grams' }).click();
+  expect(await cost.inputValue()).toBe('');
 });
 
 test('an invoice from the mailbox gives a known product its code, and leaves the mailbox', async () => {

@@ -24,6 +24,8 @@ type IngredientDialogProps = {
   type?: Ingredient['category'];
   /** What is filled in already. */
   preset?: Partial<IngredientFormData>;
+  /** The cost that is filled in, by the unit that it is for. */
+  presetCostIn?: (unit: Ingredient['unit']) => string;
   /** It comes with a delivery, which brings its stock. */
   isReceived?: boolean;
   /** Above the fields. */
@@ -37,6 +39,7 @@ export function IngredientDialog({
   categoryId,
   type,
   preset,
+  presetCostIn,
   isReceived,
   head,
   onSaved,
@@ -52,6 +55,14 @@ export function IngredientDialog({
   const update = useUpdateIngredient();
   const isSaving = create.isPending || update.isPending;
   const canSave = !isSaving && !skuConflict && canSaveIngredient(form);
+
+  const change = (changed: Partial<IngredientFormData>) =>
+    setForm((known) => {
+      // What somebody typed stays.
+      const isPreset = known.cost === presetCostIn?.(known.unit);
+      const cost = changed.unit && isPreset ? presetCostIn(changed.unit) : known.cost;
+      return { ...known, cost, ...changed };
+    });
 
   const save = () => {
     if (!canSave) return;
@@ -85,7 +96,7 @@ export function IngredientDialog({
       {head}
       <IngredientForm
         form={form}
-        onChange={(change) => setForm((known) => ({ ...known, ...change }))}
+        onChange={change}
         skuConflict={skuConflict}
         isReceived={isReceived}
       />

@@ -136,11 +136,20 @@ function IngredientFromLine({ line, providerId = '', linkedId, ...props }: FromL
     providerCode: supplierCode(line),
   };
   const unit = line.ingredientUnit ?? unitFor(line);
+  /** Nobody knows what a gram costs of what comes in sacks. */
+  const costIn = (kept: typeof unit) => {
+    const { cost, stock } = receivedAmount(
+      { ...line, unit: line.unit ?? line.ingredientUnit },
+      kept,
+    );
+    return stock === undefined ? '' : numberText(cost);
+  };
   return (
     <IngredientDialog
       {...props}
       ingredient={linked}
       type={line.ingredientCategory}
+      presetCostIn={linked ? undefined : costIn}
       preset={
         linked
           ? supplied
@@ -148,7 +157,7 @@ function IngredientFromLine({ line, providerId = '', linkedId, ...props }: FromL
               ...supplied,
               name: line.name.trim(),
               unit,
-              cost: numberText(receivedAmount(line, unit).cost),
+              cost: costIn(unit),
               stock: '0',
               minimumStockLevel: numberText(line.minimumStockLevel),
               notes: line.notes ?? '',
