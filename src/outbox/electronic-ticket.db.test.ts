@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
+import { documentAttemptsService } from '../sales/invoicing/document-attempts-service';
 import { issueTicket } from '../sales/invoicing/sale-documents';
 import { salesService } from '../sales/sales-service';
 import { connectPractice } from '../session/testing/practice';
@@ -16,8 +17,8 @@ const { organizationId, project } = restaurant;
 const workFor = connectPractice(project);
 await project.sql(
   `insert into payment_methods (id, organization_id, name, icon, is_active, default_payment_method_id)
-   values ($1, $2, 'Colones', '', true, 2)`,
-  [restaurant.id('Colones'), organizationId],
+   values ($1, $3, 'Colones', '', true, 2), ($2, $3, 'Personal', '', true, 6)`,
+  [restaurant.id('Colones'), restaurant.id('Personal'), organizationId],
 );
 
 beforeEach(() => {
@@ -108,11 +109,16 @@ test('a ticket that was issued before the power went gets its number stored', as
   expect(project.switches.count(invoices)).toBe(0);
 });
 
-test('a ticket waits while the service is down', async () => {
-  const regime = 'GET /practice/e-invoices/companies/regime';
-  project.switches.set(regime, { status: 503, body: '{"message":"Mantenimiento"}' });
+test.each([
+  [
+    'GET /practice/e-invoices/companies/regime',
+    { status: 503, body: '{"message":"Mantenimiento"}' },
+  ],
+  ['GET /rest/v1/payment_methods', { status: 502, body: '<html>Bad Gateway</html>' }],
+])('a ticket waits while the service is down: %s', async (route, answer) => {
+  project.switches.set(route, answer);
   const ticket = sendWrite('createElectronicTicket', ticketOf(await pay()));
-  await vi.waitFor(() => expect(project.switches.count(regime)).toBeGreaterThan(0), 5_000);
+  await vi.waitFor(() => expect(project.switches.count(route)).toBeGreaterThan(0), 5_000);
   project.switches.clear();
   expect(await ticket).toMatch(/^practica-/);
 });
@@ -161,6 +167,23 @@ test('what the service refuses, also for a wrong key, is missing until it is iss
   await lateTicket(refused);
   await lateTicket(keyless);
   expect(await missing()).toEqual([]);
+});
+
+test('no document is missing once the payment was corrected to one that needs none', async () => {
+  const saleId = await pay();
+  project.switches.set(invoices, { status: 422, body: '{"message":"Sin CABYS"}' });
+  await sendWrite('createElectronicTicket', ticketOf(saleId));
+  const payWith = (name: string) =>
+    salesService.updateSalePaymentMethods(saleId, [
+      { methodId: restaurant.id(name), amount: 3000 },
+    ]);
+  const missing = () => documentAttemptsService.findMissing(organizationId);
+  expect(await missing()).toEqual([saleId]);
+  await payWith('Personal');
+  expect(await missing()).toEqual([]);
+  await payWith('Colones');
+  expect(await missing()).toEqual([saleId]);
+  await lateTicket(saleId);
 });
 
 test('no ticket is due under the simplified regime', async () => {

@@ -503,11 +503,18 @@ test('a device that moved to another organization takes no tab off the list of t
   expect(shown(tabId)).toEqual([]);
 });
 
-test('an order waits while there is no database behind the gateway', async () => {
+test.each([
+  'rpc/add_tab_lines',
+  // A device that has just signed in has yet to read the catalog.
+  'ingredients',
+])('an order waits while there is no database behind the gateway: %s', async (path) => {
   const tabId = randomUUID();
   await sendWrite('createTab', opening(tabId));
+  queryClient.removeQueries({ queryKey: ['ingredients'] });
+  // Otherwise the cache itself asks again.
+  queryClient.setQueryDefaults(['ingredients'], { retry: false });
   const headers = { 'content-type': 'text/html' };
-  project.switches.set('/rest/v1/rpc/add_tab_lines', { status: 502, headers, body: 'Bad Gateway' });
+  project.switches.set(`/rest/v1/${path}`, { status: 502, headers, body: 'Bad Gateway' });
   await sendWrite('addItemsToTab', order(tabId, 'Agua'));
   expect(await stored(tabId)).toEqual([['Agua', 1]]);
 });

@@ -13,7 +13,7 @@ import type { PosOutboxEntry } from '../outbox';
 import { FailedWriteRow } from './failed-write-row';
 import { MissingDocuments } from './missing-documents';
 
-type FailedWritesDialogProps = { writes: PosOutboxEntry[]; missingDocuments: number };
+type FailedWritesDialogProps = { writes: PosOutboxEntry[]; missingDocuments: string[] };
 
 export function FailedWritesDialog({ writes, missingDocuments }: FailedWritesDialogProps) {
   const translator = useTranslator();
@@ -22,7 +22,9 @@ export function FailedWritesDialog({ writes, missingDocuments }: FailedWritesDia
       <DialogTrigger asChild>
         <Button variant="outline" className="border-warning text-warning">
           <TriangleAlert />
-          {translator('Offline.failedButton', { count: String(writes.length + missingDocuments) })}
+          {translator('Offline.failedButton', {
+            count: String(writes.length + missingDocuments.length),
+          })}
         </Button>
       </DialogTrigger>
       <DialogContent className="flex max-h-[90dvh] flex-col">
@@ -40,14 +42,14 @@ export function FailedWritesDialog({ writes, missingDocuments }: FailedWritesDia
               <FailedWriteRow key={write.id} write={write} />
             ))}
           </ul>
-          {missingDocuments > 0 && (
+          {missingDocuments.length > 0 && (
             <>
               {writes.length > 0 && (
                 <p className="border-t pt-4 text-muted-foreground text-sm">
                   {translator('Offline.documentsDescription')}
                 </p>
               )}
-              <MissingDocuments />
+              <MissingDocuments ids={missingDocuments} />
             </>
           )}
         </div>

@@ -1,6 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryKeys } from '../../data/query-keys';
-import { documentAttemptsService } from '../../sales/invoicing/document-attempts-service';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useOrganizationQuery } from '../../session/use-organization-query';
 import { lazyPart } from '../../ui/lazy-page';
@@ -10,8 +9,11 @@ const FailedWritesDialog = lazyPart('FailedWritesDialog', () => import('./failed
 
 const missingDocumentsQuery = (organizationId: string) =>
   queryOptions({
-    queryKey: [...queryKeys.salesWithoutDocument(organizationId), 'count'],
-    queryFn: () => documentAttemptsService.countMissing(organizationId),
+    queryKey: [...queryKeys.salesWithoutDocument(organizationId), 'ids'],
+    queryFn: async () => {
+      const service = await import('../../sales/invoicing/document-attempts-service');
+      return service.documentAttemptsService.findMissing(organizationId);
+    },
   });
 
 /**
@@ -19,12 +21,12 @@ const missingDocumentsQuery = (organizationId: string) =>
  * should have. There only when there are any.
  */
 export function FailedWrites() {
-  const writes = useFailedWrites(useOrganizationContext().currentOrganization?.id);
-  const { data: missingDocuments = 0 } = useOrganizationQuery(missingDocumentsQuery, {
-    refetchInterval: 60_000,
-  });
+  const { currentOrganization } = useOrganizationContext();
+  const writes = useFailedWrites(currentOrganization?.id);
+  const { data = [] } = useOrganizationQuery(missingDocumentsQuery, { refetchInterval: 60_000 });
+  const missingDocuments = currentOrganization?.digitalInvoicesEnabled ? data : [];
   return (
-    writes.length + missingDocuments > 0 && (
+    writes.length + missingDocuments.length > 0 && (
       <FailedWritesDialog writes={writes} missingDocuments={missingDocuments} />
     )
   );

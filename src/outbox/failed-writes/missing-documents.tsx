@@ -22,10 +22,11 @@ const salesWithoutDocumentQuery = (organizationId: string) =>
   });
 
 /** The sales that should have an electronic document by now, and have none. */
-export function MissingDocuments() {
-  const { data: sales, isLoading, refetch } = useOrganizationQuery(salesWithoutDocumentQuery);
+export function MissingDocuments({ ids }: { ids: string[] }) {
+  const { data, isLoading, refetch } = useOrganizationQuery(salesWithoutDocumentQuery);
   if (isLoading) return <PageLoading />;
-  if (!sales) return <ReadFailure onRetry={refetch} />;
+  if (!data) return <ReadFailure onRetry={refetch} />;
+  const sales = data.filter(({ id }) => ids.includes(id));
   // Of those that were sent before, somebody has to say whether they exist.
   const neverSent = sales.filter(({ isDocumentUnclear }) => !isDocumentUnclear);
   return (

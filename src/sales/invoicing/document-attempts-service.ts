@@ -1,5 +1,7 @@
 import { getBackendClient } from '../../data/tenant-service';
+import { paymentMethodsService } from '../../tabs/payments/payment-methods-service';
 import { toCreditNoteId } from './credit-note-id';
+import { isMedioPagoSupported } from './tax-codes';
 
 const sales = () => getBackendClient().from('sales');
 
@@ -64,15 +66,22 @@ export const documentAttemptsService = {
     await sales().update({ document_due_at: null }).eq('id', saleId).throwOnError();
   },
 
-  async countMissing(organizationId: string) {
-    const { count } = await sales()
-      .select('id', { count: 'exact', head: true })
+  /** The sales that still lack theirs: the payment of one may be corrected to something that needs none. */
+  async findMissing(organizationId: string) {
+    const { data } = await sales()
+      .select('id, methodId:payment_methods->0->>methodId')
       .eq('organization_id', organizationId)
       .is('invoice_id', null)
       // By the clock of the database.
       .lt('document_due_at', 'now')
       .throwOnError();
-    return count ?? 0;
+    if (data.length === 0) return [];
+    const methods = await paymentMethodsService.getPaymentMethods(organizationId);
+    const isDue = ({ methodId }: { methodId: string }) => {
+      const method = methods.find(({ id }) => id === methodId);
+      return !method || isMedioPagoSupported(method.defaultPaymentMethodId);
+    };
+    return data.filter(isDue).map(({ id }) => id);
   },
 
   /**

@@ -1,3 +1,4 @@
+import { PostgrestError } from '@supabase/supabase-js';
 import type { Row } from '../../data/rows';
 import { getBackendClient } from '../../data/tenant-service';
 import type { PaymentMethod } from './payment-method';
@@ -25,12 +26,14 @@ const toColumns = ({ name, icon, isActive }: PaymentMethodInput) => ({
 
 const table = () => getBackendClient().from('payment_methods');
 
-/** Says what failed before the backend's own words. */
+/** Says what failed before the backend's own words. Its code stays: a failure may pass. */
 function orFail<Data>(
   doing: string,
-  { data, error }: { data: Data; error: { message: string } | null },
+  { data, error }: { data: Data; error: PostgrestError | null },
 ) {
-  if (error) throw new Error(`Error ${doing}: ${error.message}`, { cause: error });
+  if (error) {
+    throw new PostgrestError({ ...error, message: `Error ${doing}: ${error.message}` });
+  }
   return data as NonNullable<Data>;
 }
 
