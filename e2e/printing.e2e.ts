@@ -66,7 +66,14 @@ test('only the ticket that is missing is printed again, marked, also after a rel
   await grill.setMood('refuses');
   await openTab(page, 'Sin comanda', 'Chifrijo', 'Café chorreado');
   await page.getByText('Printer is off: Parrilla').waitFor();
-  await page.getByText(/^Sin comanda: /).waitFor();
+  const notice = page.getByText(/^Sin comanda: /);
+  await notice.waitFor();
+  // Fails again while the notice is still on its way out.
+  await grill.setMood('breaks off');
+  const answered = await notice.elementHandle();
+  await press(page, 'Print again');
+  await answered?.waitForElementState('hidden');
+  await notice.waitFor();
   await grill.setMood('prints');
   await press(page, 'Print again');
   await expect.poll(() => grill.papers).toHaveLength(1);

@@ -6,8 +6,8 @@ import { describePrintFailure } from '../explain-print-failure';
 import { type Paper, printPapers } from '../printers/print-to-duty';
 import { type Ticket, ticketsOnTheWay } from './tickets-on-the-way';
 
-/** The tickets in the notice that some are missing, until they are printed or somebody dismisses it. */
-const missing: Ticket[] = [];
+/** The notice that some are missing, and its tickets until they are printed or somebody dismisses it. */
+let notice = { id: '', missing: [] as Ticket[] };
 
 /**
  * Prints the tickets of an order, and says whether all came out. Each is known until it did, also
@@ -28,6 +28,9 @@ async function printTicket(ticket: Ticket, translator: Translator) {
     return true;
   } catch (error) {
     console.error('A ticket was not printed:', error);
+    // One that was answered takes along, as it leaves the screen, whatever is shown under its id.
+    if (notice.missing.length === 0) notice = { id: generateUuid(), missing: [] };
+    const { id, missing } = notice;
     missing.push(ticket);
     const papers = missing.map(({ paper }) => paper);
     const { title, description } = describePrintFailure(
@@ -35,7 +38,7 @@ async function printTicket(ticket: Ticket, translator: Translator) {
       { papers, names: namesOf(missing) },
       translator,
     );
-    notify.error(title, { id: 'missing-tickets', description, ...offerAgain(missing, translator) });
+    notify.error(title, { id, description, ...offerAgain(missing, translator) });
     return false;
   }
 }
