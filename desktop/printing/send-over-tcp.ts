@@ -79,6 +79,8 @@ function sendOnce(printer: Printer, bytes: Buffer): Promise<true> {
         if (error || !socket.writable) return;
         step = 'sent';
         socket.end();
+        // Status bytes that keep coming would put off the other time-out, and all later documents, for good.
+        setTimeout(fail, printer.timeout, new Error('Printer TCP timeout'));
       });
     });
     // Status bytes that nobody reads would keep the connection open.

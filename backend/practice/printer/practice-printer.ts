@@ -9,6 +9,7 @@ export const MOODS = [
   'hangs',
   'breaks off',
   'never closes',
+  'talks on',
 ] as const;
 export type Mood = (typeof MOODS)[number];
 
@@ -17,7 +18,7 @@ type Options = { port?: number; host?: string; onJob?: (bytes: Uint8Array) => vo
 /**
  * A thermal printer on the network, without paper. It hands over each job once all of its bytes are
  * there. Refusing, it isn't there at all; hanging, it takes a connection and reads nothing from it;
- * breaking off, it hangs up on the first bytes.
+ * breaking off, it hangs up on the first bytes; talking on, it reports its status and never closes.
  */
 export async function startPracticePrinter({ port = 0, host = '127.0.0.1', onJob }: Options = {}) {
   let mood: Mood = 'prints';
@@ -40,7 +41,10 @@ export async function startPracticePrinter({ port = 0, host = '127.0.0.1', onJob
       else parts.push(part);
     });
     socket.on('end', () => {
-      if (mood !== 'never closes') socket.end();
+      if (mood === 'talks on') {
+        const report = setInterval(() => socket.write('ok'), 100);
+        socket.on('close', () => clearInterval(report));
+      } else if (mood !== 'never closes') socket.end();
       if (parts.length > 0) onJob?.(Buffer.concat(parts));
     });
   });

@@ -81,6 +81,7 @@ test.each<[Mood, RegExp]>([
   ['hangs', /Printer TCP timeout/],
   ['breaks off', /Printer hung up/],
   ['never closes', /Printer TCP timeout/],
+  ['talks on', /Printer TCP timeout/],
 ])('a kitchen printer that %s keeps no drink from the bar, and is told of', async (mood, why) => {
   const [kitchen, bar] = [await plugIn('kitchen', mood), await plugIn('bar')];
   const soda = setPrinters({ generic_escpos: [kitchen.profile, bar.profile] });
