@@ -3,6 +3,7 @@ import { beforeAll, expect, test } from 'vitest';
 import { localFetch } from '../backend/local-network';
 import { placeOrder } from '../backend/practice/ordering-channel/place-order';
 import { press } from './testing/cashier';
+import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
 import { openSignedIn } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
@@ -13,9 +14,10 @@ const showAsNew = (page: Page) =>
   page.route('**/rest/v1/tabs?*source_type=eq.external*', async (route) => {
     const request = route.request();
     const response = await localFetch(request.url(), { headers: await request.allHeaders() });
-    const orders: object[] = await response.json();
+    const answer: object | object[] = await response.json();
+    const asNew = (order: object) => ({ ...order, external_order_status: 'pending' });
     await route.fulfill({
-      json: orders.map((order) => ({ ...order, external_order_status: 'pending' })),
+      json: Array.isArray(answer) ? answer.map(asNew) : asNew(answer),
       headers: { 'access-control-allow-origin': '*' },
     });
   });
@@ -60,4 +62,33 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   const readSale = async () =>
     (await client.from('sales').select('invoice_id').eq('tab_id', orderId)).data;
   await expect.poll(readSale).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
+});
+
+test('whoever closes the page before an acceptance is answered is asked about its ticket', async () => {
+  const { client } = await connectToDemo();
+  const items = { Chifrijo: 1 };
+  await placeOrder(client, { customer: 'Sin respuesta', status: 'accepted', items });
+  const { papers, port } = await plugInPrinter();
+  const page = await openSignedIn('/auth');
+  const printer = { id: 'grill', host: '127.0.0.1', port, duties: ['kitchen'] };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await showAsNew(page);
+  await page.route('**/rpc/accept_external_order', (route) => route.abort());
+  await page.goto('/tabs');
+  const order = page.getByRole('listitem', { name: 'Sin respuesta' });
+  await order.getByRole('radio', { name: '15 min' }).click();
+  const isUnanswered = page.waitForEvent('requestfailed', (request) =>
+    request.url().endsWith('/accept_external_order'),
+  );
+  await order.getByRole('button', { name: 'Accept' }).click();
+  await isUnanswered;
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await page.reload();
+  await page.getByText('Did the ticket of Sin respuesta come out?').waitFor();
+  await page.keyboard.press('Escape');
+  await press(page, 'Print again');
+  await expect.poll(() => papers).toEqual([expect.stringContaining('1 x Chifrijo')]);
 });

@@ -11,7 +11,7 @@ import { notify } from '../ui/notify';
 import type { DispatchVariant } from './documents/dispatch-ticket';
 import type { InvoicePrintData } from './documents/tab-check';
 import { explainPrintFailure } from './explain-print-failure';
-import { printTickets, toReprint } from './orders/print-tickets';
+import { printTickets, toReprint, toTickets } from './orders/print-tickets';
 import { ticketsOf } from './orders/tickets-of';
 import { createInvoiceFromTab } from './receipts/create-invoice';
 import { printInvoice } from './receipts/print-invoice';
@@ -51,8 +51,8 @@ export function useTabPrinting() {
     print(`dispatch ${variant}`, order.customerName, async () => {
       if (!organization) throw new Error('No organization selected');
       const papers = ticketsOf(order, organization, variant);
-      const tickets = isReprint ? papers.map(toReprint) : papers;
-      return printTickets(tickets, order.customerName, translator);
+      const marked = isReprint ? papers.map(toReprint) : papers;
+      return printTickets(toTickets(marked, order.customerName), translator);
     });
 
   return {

@@ -9,12 +9,14 @@ import { type Ticket, ticketsOnTheWay } from './tickets-on-the-way';
 /** The notice that some are missing, and its tickets until they are printed or somebody dismisses it. */
 let notice = { id: '', missing: [] as Ticket[] };
 
+export const toTickets = (papers: Paper[], customerName: string): Ticket[] =>
+  papers.map((paper) => ({ id: generateUuid(), customerName, paper }));
+
 /**
  * Prints the tickets of an order, and says whether all came out. Each is known until it did, also
  * after a crash.
  */
-export async function printTickets(papers: Paper[], customerName: string, translator: Translator) {
-  const tickets = papers.map((paper) => ({ id: generateUuid(), customerName, paper }));
+export async function printTickets(tickets: Ticket[], translator: Translator) {
   const outcomes = await Promise.all(tickets.map((ticket) => printTicket(ticket, translator)));
   return !outcomes.includes(false);
 }

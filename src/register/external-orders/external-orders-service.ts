@@ -45,14 +45,21 @@ export const externalOrdersService = {
   },
 
   /**
-   * Gives the order as the kitchen's board has it, to be printed. Of two devices that accept it, the
-   * second is refused; one that repeats itself under the same id is not.
+   * Hands over the order as the kitchen's board will have it: its tickets are kept before it is accepted.
+   * Of two devices that accept it, the second is refused; one that repeats itself under the same id is not.
    */
-  async acceptOrder({ id, organizationId }: ExternalOrder, minutes: number, writeId: string) {
+  async acceptOrder(
+    { id, organizationId }: ExternalOrder,
+    minutes: number,
+    writeId: string,
+    keepTickets: (order: ExternalOrder) => Promise<unknown>,
+  ) {
     const accepted = acceptance(minutes, currentTime());
-    return untilAnswered(async () => {
+    await untilAnswered(async () => {
       const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
       const order = mapExternalOrderRow(data as unknown as TabRow);
+      // After a lost answer it has its tickets, and others may have added to it since.
+      if (order.externalOrderStatus === 'pending') await keepTickets(order);
       await getBackendClient()
         .rpc('accept_external_order', {
           p_organization_id: organizationId,
@@ -66,7 +73,6 @@ export const externalOrdersService = {
           p_metadata: accepted,
         })
         .throwOnError();
-      return order;
     });
   },
 

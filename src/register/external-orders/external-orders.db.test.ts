@@ -67,8 +67,13 @@ const salesOf = (tabId: string) =>
     tabId,
   ]);
 
-const accept = (order: ExternalOrder, minutes = 15, writeId = crypto.randomUUID()) =>
-  externalOrdersService.acceptOrder(order, minutes, writeId);
+/** Gives the lines of its tickets. */
+async function accept(order: ExternalOrder, minutes = 15) {
+  const printed: ExternalOrder[] = [];
+  const keepTickets = async (asked: ExternalOrder) => printed.push(asked);
+  await externalOrdersService.acceptOrder(order, minutes, crypto.randomUUID(), keepTickets);
+  return printed.flatMap(({ items }) => items);
+}
 const stock = () => restaurant.stock('Cerveza', 'Arroz');
 const dishes = async () =>
   (await restaurant.kitchen()).map(({ name, quantity, cancelled }) => [name, quantity, cancelled]);
@@ -95,7 +100,7 @@ test('an accepted order goes to the kitchen whole and once, and a rejected one l
 
   await expect(accept(order, 0)).rejects.toThrow('invalid_estimated_prep_minutes');
   project.switches.set('POST /rest/v1/rpc/accept_external_order', 'drop answer');
-  const { items } = await accept(order);
+  const items = await accept(order);
   expect(items.map(({ quantity }) => quantity).sort()).toEqual([1, 3]);
   expect(await find(order.id)).toMatchObject({
     externalOrderStatus: 'accepted',

@@ -7,7 +7,9 @@ import { errorMessage, isNetworkError } from '../../platform/failures';
 import { isBackendReachable } from '../../platform/reachability';
 import { inTurn } from '../../platform/turns';
 import { generateUuid } from '../../platform/uuid';
-import { useTabPrinting } from '../../printing/use-tab-printing';
+import { printTickets, toTickets } from '../../printing/orders/print-tickets';
+import { ticketsOf } from '../../printing/orders/tickets-of';
+import { type Ticket, ticketsOnTheWay } from '../../printing/orders/tickets-on-the-way';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { getSessionSeller } from '../../tabs/tab-server';
@@ -16,7 +18,10 @@ import { completeExternalOrder, issueExternalOrderDocument } from './complete-ex
 import type { ExternalOrder } from './external-order';
 import { externalOrdersService } from './external-orders-service';
 
-const LOST_ANSWER = { tries: 10, pauseMs: 2_000 };
+const RETRY_PAUSE_MS = 2_000;
+
+/** Another register has decided already. */
+const isRefused = (error: unknown) => errorMessage(error) === 'invalid_status_transition';
 
 /** What staff decide about an order from outside, one thing at a time. */
 export function useExternalOrderWrites(order: ExternalOrder) {
@@ -24,7 +29,6 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   const client = useQueryClient();
   const { currentOrganization: organization } = useOrganizationContext();
   const auth = useAuth();
-  const { generateDispatchOrder } = useTabPrinting();
 
   const write = useMutation({
     mutationFn: (action: () => Promise<unknown>) => action(),
@@ -32,7 +36,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     onSettled: () =>
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
     onError: (error) => {
-      if (errorMessage(error) === 'invalid_status_transition') {
+      if (isRefused(error)) {
         notify.info(translator('ExternalOrders.alreadyDecided'), { duration: 5_000 });
         return;
       }
@@ -41,9 +45,10 @@ export function useExternalOrderWrites(order: ExternalOrder) {
         duration: 5_000,
       });
     },
-    // Asked for twice, a write is done once. Without an answer a sale would stay without its document.
-    retry: (failures, error) => isNetworkError(error) && failures < LOST_ANSWER.tries,
-    retryDelay: LOST_ANSWER.pauseMs,
+    // Asked for twice, a write is done once. Without an answer, an order would stay without its tickets, and
+    // a sale without its document.
+    retry: (_, error) => isNetworkError(error),
+    retryDelay: RETRY_PAUSE_MS,
   });
 
   /** The second press of a double tap may come before the buttons are drawn anew. */
@@ -61,14 +66,27 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     write.mutate(action, { onSuccess, onSettled });
   };
 
-  const accept = async (minutes: number, writeId: string) => {
+  /** Its tickets are on the device before anything is asked: the page may be closed before the answer. */
+  const accept = async (minutes: number, writeId: string, tickets: Ticket[]) => {
+    if (!organization) throw new Error('organization_context_missing');
     if (!isBackendReachable()) throw new TypeError('Failed to fetch');
-    // What was added to it here goes along.
-    const accepted = await inTurn([order.id], () =>
-      externalOrdersService.acceptOrder(order, minutes, writeId),
-    );
-    const { id, customerName, items, createdAt } = accepted;
-    void generateDispatchOrder({ id, customerName, items, createdAt });
+    const forgetTickets = () => Promise.all(tickets.splice(0).map(ticketsOnTheWay.forget));
+    const keepTickets = async ({ id, customerName, items, createdAt }: ExternalOrder) => {
+      await forgetTickets();
+      const papers = ticketsOf({ id, customerName, items, createdAt }, organization, 'order');
+      tickets.push(...toTickets(papers, customerName));
+      await Promise.all(tickets.map(ticketsOnTheWay.keep));
+    };
+    try {
+      // What was added to it here goes along.
+      await inTurn([order.id], () =>
+        externalOrdersService.acceptOrder(order, minutes, writeId, keepTickets),
+      );
+    } catch (error) {
+      if (isRefused(error)) void forgetTickets();
+      throw error;
+    }
+    void printTickets(tickets, translator);
   };
 
   const complete = async (saleId: string, paymentMethodId?: string) => {
@@ -100,7 +118,8 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     isWriting: write.isPending,
     accept: (minutes: number) => {
       const writeId = generateUuid();
-      decide(() => accept(minutes, writeId));
+      const tickets: Ticket[] = [];
+      decide(() => accept(minutes, writeId, tickets));
     },
     /** A new order is rejected by it, and a later one dismissed. */
     cancel: (onSuccess?: () => void) =>
