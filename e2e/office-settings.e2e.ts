@@ -84,6 +84,8 @@ test('a long page scrolls under the header, which stays', async () => {
   expect(await page.evaluate(hidden)).toBe(0);
 
   await page.setViewportSize({ width: 1024, height: 300 });
+  // Of the dishes that other journeys cancel it would tell in front of its orders.
+  await page.routeWebSocket(/realtime/, () => {});
   await page.goto('/kitchen');
   await page.getByText('Total time').first().waitFor();
   expect(await page.evaluate(hidden)).toBe(0);
