@@ -186,6 +186,17 @@ test('no document is missing once the payment was corrected to one that needs no
   await lateTicket(saleId);
 });
 
+test('the newest sale is listed, however many documents are missing', async () => {
+  const sales = await project.sql(
+    `insert into sales (organization_id, customer_name, subtotal, total, sale_date, document_due_at)
+     select $1, 'Ana', 1, 1, now() + n * interval '1 second', now() - interval '1 hour'
+     from generate_series(1, 1001) n returning id`,
+    [organizationId],
+  );
+  expect(await documentAttemptsService.findMissing(organizationId)).toContain(sales.at(-1)?.id);
+  await project.sql(`delete from sales where customer_name = 'Ana' and total = 1`);
+});
+
 test('no ticket is due under the simplified regime', async () => {
   const saleId = await pay();
   const regime = { status: 200, body: '{"isSimplifiedRegime":true}' };

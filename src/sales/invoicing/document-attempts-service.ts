@@ -74,6 +74,8 @@ export const documentAttemptsService = {
       .is('invoice_id', null)
       // By the clock of the database.
       .lt('document_due_at', 'now')
+      // The newest, as in the list of these sales: an answer has an end.
+      .order('sale_date', { ascending: false })
       .throwOnError();
     if (data.length === 0) return [];
     const methods = await paymentMethodsService.getPaymentMethods(organizationId);
