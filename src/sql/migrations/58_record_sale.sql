@@ -125,9 +125,10 @@ DECLARE
 BEGIN
   -- Waits for a close-out that is being recorded.
   PERFORM FROM organizations WHERE id = p_organization_id FOR KEY SHARE;
-  -- Its money was in the drawer when that day was counted, however late its register sends it.
+  -- Its money was in the drawer when that day was counted, however late its register sends it. Registers
+  -- tell the time in whole milliseconds.
   IF p_sold_at < (
-    SELECT min(b.balanced_at) FROM cash_balances b
+    SELECT date_trunc('milliseconds', min(b.balanced_at)) FROM cash_balances b
     WHERE b.organization_id = p_organization_id AND b.date = business_day(p_sold_at, p_utc_offset)
   ) OR NOT EXISTS (
     SELECT FROM cash_balances b
