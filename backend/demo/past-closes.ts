@@ -61,6 +61,7 @@ export async function addPastCloses(
       sales: await salesOf(day),
       withdrawals: [],
       shifts: [],
+      shiftBefore: null,
       balances: [],
       openings: [],
       currency: 'CRC',

@@ -1,5 +1,4 @@
 import { z } from 'zod';
-import { roundMoney } from '../../src/catalog/amounts/prices';
 import { formatCurrency } from '../../src/session/currency';
 import {
   amount,
@@ -27,6 +26,7 @@ export const closeOut = z.object({
   openingCash: amount,
   cashSales: amount,
   withdrawals: amount,
+  shiftFloatAdjustment: amount,
   startingCash: amount,
   actualCashLocal: amount,
   expectedCashLocal: amount,
@@ -34,6 +34,7 @@ export const closeOut = z.object({
   expectedCashUsd: amount,
   dollarCashReceived: amount,
   changeOnDollarPayments: amount,
+  changeSinceClose: z.object({ cash: amount, dollars: amount, card: amount }).nullish(),
   exchangeRate: amount,
   notes: maybeText,
   referencePayments: z
@@ -130,22 +131,8 @@ function verdictOf(...counts: Section[]): MailPage['verdict'] {
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
 }
 
-/**
- * The last shift says what is left: earlier ones took their money along, or were short of some. Such a
- * day never counts its dollars apart.
- */
-const changedByShifts = (mail: CloseOut) =>
-  mail.actualCashUsd != null ||
-  mail.expectedCash == null ||
-  mail.openingCash == null ||
-  mail.cashSales == null
-    ? 0
-    : roundMoney(mail.expectedCash - mail.openingCash - mail.cashSales + (mail.withdrawals ?? 0));
-
 function sourcesOf(mail: CloseOut): Section {
-  const { currency } = mail;
-  // A payment that was corrected to dollars later has no record of the notes handed over.
-  const dollars = mail.expectedCashUsd || mail.dollarCashReceived;
+  const { currency, dollarCashReceived: dollars } = mail;
   return {
     title: 'De dónde sale el efectivo',
     rows: [
@@ -157,12 +144,22 @@ function sourcesOf(mail: CloseOut): Section {
       ...amounts(currency, [
         ['Vuelto de pagos en dólares', -(mail.changeOnDollarPayments ?? 0)],
         ['Retiros', -(mail.withdrawals ?? 0)],
-        ['Cierres de turno', changedByShifts(mail)],
+        ['Cierres de turno', mail.shiftFloatAdjustment],
         ['Tipo de cambio', dollars ? mail.exchangeRate : 0],
       ]),
     ],
   };
 }
+
+/** What was voided, corrected or taken out later is not in the amounts that were expected. */
+const changesOf = ({ changeSinceClose: change, currency }: CloseOut): Section => ({
+  title: 'Cambios después del cierre',
+  rows: [
+    { label: 'Efectivo', value: change?.cash, code: currency },
+    { label: 'Dólares', value: change?.dollars, code: 'USD' },
+    { label: 'Tarjeta', value: change?.card, code: currency },
+  ].flatMap(({ label, value, code }) => (value ? { label, values: [signed(value, code)] } : [])),
+});
 
 const otherPaymentsOf = ({ referencePayments, currency }: CloseOut): Section => ({
   title: 'Otros métodos de pago',
@@ -203,7 +200,14 @@ function adjustedOpening({ dayOpening, currency }: CloseOut): [string, string][]
 export function closeOutMail(mail: CloseOut): MailPage {
   const count = countOf(mail);
   const shifts = shiftsOf(mail);
-  const sections = [count, shifts, sourcesOf(mail), otherPaymentsOf(mail), whatRemains(mail)];
+  const sections = [
+    count,
+    shifts,
+    sourcesOf(mail),
+    changesOf(mail),
+    otherPaymentsOf(mail),
+    whatRemains(mail),
+  ];
   return {
     to: mail.recipientEmails,
     subject: `${mail.organizationName}: cierre de caja del ${dayName(mail.date)}`,

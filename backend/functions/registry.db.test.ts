@@ -93,6 +93,7 @@ test('the close-out, a wrong opening float and failures are mailed', async () =>
     openingCash: 50_000,
     cashSales: 100_000,
     withdrawals: 4_500,
+    shiftFloatAdjustment: -20_000,
     notes: '<b>Sin cambio</b>',
     shifts: [{ shiftNumber: 1, cashDifference: -500, deposited: 20_000 }],
     dayOpening: null,

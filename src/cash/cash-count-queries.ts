@@ -11,7 +11,13 @@ export const shiftClosuresQuery = (organizationId: string, date: string) =>
   queryOptions({
     queryKey: queryKeys.shiftClosures(organizationId, date),
     queryFn: () =>
-      withFreshSession(() => shiftClosuresService.getShiftClosures(organizationId, date)),
+      withFreshSession(async () => {
+        const [shifts, shiftBefore] = await Promise.all([
+          shiftClosuresService.getShiftClosures(organizationId, date),
+          shiftClosuresService.getShiftBefore(organizationId, date),
+        ]);
+        return { shifts, shiftBefore };
+      }),
   });
 
 export const cashWithdrawalsQuery = (organizationId: string, date: string) =>

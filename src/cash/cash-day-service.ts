@@ -73,6 +73,7 @@ export const cashBalancesService = {
         id: balance.id,
         organization_id: balance.organizationId,
         date: balance.date,
+        opening_cash: balance.openingCash,
         balanced_by: balance.balancedBy,
         balanced_by_name: balance.balancedByName,
         sales_count: balance.salesCount,

@@ -12,6 +12,8 @@ export type CashBalance = {
   cardDifference: number;
   /** What was left in the drawer for the next day. */
   startingCash: number;
+  /** What was in it when this day or shift began; null in older rows. */
+  openingCash: number | null;
   /** These five are null when all cash was counted as one pile. */
   actualCashLocal: number | null;
   actualCashUsd: number | null;
@@ -59,6 +61,7 @@ export type ShiftClosure = CurrencySplit &
     | 'actualCard'
     | 'cardDifference'
     | 'startingCash'
+    | 'openingCash'
     | 'notes'
     | 'organizationId'
   > & {

@@ -50,6 +50,7 @@ export function sendCashBalanceEmail(
     cardDifference: balance.cardDifference,
     notes: balance.notes,
     withdrawals: summary.withdrawalsTotal,
+    shiftFloatAdjustment: summary.shiftFloatAdjustment,
     dollarCashReceived: summary.dollarCashReceived,
     exchangeRate: balance.exchangeRate ?? organization.exchangeRate,
     referencePayments: summary.referencePayments,
@@ -61,6 +62,7 @@ export function sendCashBalanceEmail(
     expectedCashLocal: summary.expectedCashLocal,
     expectedCashUsd: balance.expectedCashUsd,
     changeOnDollarPayments: summary.changeOnDollarPayments,
+    changeSinceClose: summary.changeSinceClose,
     shifts: summary.countedShifts,
     currency: balance.currency ?? organization.currency,
     dayOpening: dayOpening && {

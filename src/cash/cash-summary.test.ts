@@ -3,7 +3,7 @@ import type { Sale } from '../sales/sale';
 import { colones, dollars, method, sale, staff } from '../sales/testing/sale';
 import type { CashBalance, CashDayOpening, CashWithdrawal, ShiftClosure } from './cash-day';
 import { countsDollarsApart, emptyTexts, readCount } from './close-out/counted-amounts';
-import { isPreviousDayUnbalanced } from './close-out/previous-day';
+import { getCashTakenSince, isPreviousDayUnbalanced } from './close-out/previous-day';
 import { buildDollarPrintExtras } from './close-out/print-close-out';
 import {
   canCloseDayWith,
@@ -11,7 +11,7 @@ import {
   nextShift,
   summarizeShifts,
 } from './shifts/shift-summaries';
-import { type CashDay, computeDaySummary } from './summary/cash-summary';
+import { type CashDay, computeDaySummary, findCounted } from './summary/cash-summary';
 
 const card = method('Tarjeta', 4);
 const sinpe = method('SINPE', 3);
@@ -31,7 +31,7 @@ const paid = (
     ...values,
   });
 const closed = (date: string, startingCash: number) =>
-  ({ id: date, date, startingCash }) as CashBalance;
+  ({ id: date, date, startingCash, openingCash: null, actualCashUsd: null }) as CashBalance;
 const taken = (amount: number, date: string, withdrawnAt: Date) =>
   ({ amount, date, withdrawnAt }) as CashWithdrawal;
 
@@ -45,6 +45,7 @@ const day = (values: Partial<CashDay> = {}): CashDay => ({
   sales: [],
   withdrawals: [],
   shifts: [],
+  shiftBefore: null,
   balances: [closed('2026-03-13', 50_000)],
   openings: [],
   currency: 'CRC',
@@ -76,14 +77,7 @@ const dollarSales = [
   inDollars(4_127),
 ];
 const evening = day({ sales: dollarSales, exchangeRate: 503.27, openings: [opening] });
-const listed = {
-  localCashSales: 5_000,
-  changeOnDollarPayments: 1_265.4,
-  expectedCash: 75_277,
-  expectedCashLocal: 53_734.6,
-  expectedCashUsd: 42.8,
-  totalCollected: 25_277,
-};
+const expected = { expectedCash: 75_277, expectedCashLocal: 53_734.6, expectedCashUsd: 42.8 };
 const dollarSummary = computeDaySummary(evening);
 const countEvening = (cash: string, usd: string) =>
   readCount({
@@ -95,6 +89,7 @@ const countEvening = (cash: string, usd: string) =>
 const recordedEvening = {
   ...closed('2026-03-14', 0),
   ...countEvening('53234.60', '43.80'),
+  openingCash: 50_000,
   expectedCash: 75_277,
   expectedCard: 0,
   cashDifference: 3.27,
@@ -102,27 +97,25 @@ const recordedEvening = {
 const closedEvening = { ...evening, balances: [recordedEvening, ...evening.balances] };
 
 test('a day with bills paid exactly in dollars has no difference when it is counted exactly', () => {
-  expect(dollarSummary).toMatchObject(listed);
+  expect(dollarSummary).toMatchObject({ ...expected, totalCollected: 25_277 });
   expect(countEvening('53734.60', '42.80')).toMatchObject({ actualCash: 75_277 });
 });
 
 test.each([
-  ['in colones', 0, -5_000],
-  ['in dollars, with change', 1, -8_800],
-  ['exactly in dollars', 2, -7_350],
-])('a closed day lists the same after a bill paid %s is voided', (_, voided, cash) => {
-  const changed = computeDaySummary({
-    ...closedEvening,
-    sales: dollarSales.map((each, index) =>
-      index === voided ? { ...each, invoiceId: 'NC-1' } : each,
-    ),
-    // They are kept for two days.
-    openings: voided === 0 ? [opening] : [],
-  });
-  for (const [name, amount] of Object.entries(listed)) {
-    expect(changed[name as keyof typeof listed], name).toBeCloseTo(amount);
-  }
-  expect(changed.changeSinceClose).toEqual({ cash, card: 0 });
+  ['in colones is voided', 0, [], { cash: -5_000, dollars: 0 }],
+  ['in dollars, with change, is voided', 1, [], { cash: 1_265.4, dollars: -20 }],
+  ['exactly in dollars is voided', 2, [], { cash: 0, dollars: -14.6 }],
+  [
+    'in dollars is corrected to colones',
+    2,
+    [paid([[colones, 7_350]])],
+    { cash: 7_350, dollars: -14.6 },
+  ],
+])('a closed day expects the same after a bill paid %s', (_, index, now, changeSinceClose) => {
+  const sales = dollarSales.toSpliced(index, 1, ...now);
+  // The opening is kept for two days.
+  const changed = computeDaySummary({ ...closedEvening, sales, openings: [] });
+  expect(changed).toMatchObject({ ...expected, openingCash: 50_000, changeSinceClose });
   const organization = { exchangeRate: 510, currency: 'CRC' };
   expect(buildDollarPrintExtras(recordedEvening, changed, organization)).toMatchObject({
     expectedCashLocal: 53_734.6,
@@ -130,18 +123,19 @@ test.each([
   });
 });
 
-test('a closed day keeps its two piles when a payment in dollars is corrected to colones', () => {
-  const corrected = dollarSales.with(2, paid([[colones, 7_350]]));
-  expect(computeDaySummary({ ...closedEvening, sales: corrected })).toMatchObject({
-    ...listed,
-    changeSinceClose: null,
-  });
-});
-
 test('a close-out that took the dollars at whole cents has not changed since', () => {
   const exact = 8_800 / 508;
   const sales = [paid([[dollars, exact]], { totalDollarsReceived: exact })];
-  const before = { ...closed('2026-03-14', 0), expectedCash: 58_798.56, exchangeRate: 508 };
+  const before = {
+    ...closed('2026-03-14', 0),
+    expectedCash: 58_798.56,
+    cashDifference: 0,
+    actualCashLocal: 50_000,
+    actualCashUsd: 17.32,
+    expectedCashUsd: 17.32,
+    exchangeRate: 508,
+    expectedCard: 0,
+  };
   const balances = [before, closed('2026-03-13', 50_000)];
   expect(computeDaySummary(day({ sales, balances }))).toMatchObject({
     openingCash: 50_000,
@@ -196,7 +190,7 @@ test('the night belongs to the evening before, for sales and for withdrawals', (
 
 test('a recorded day still expects the same once its opening is forgotten', () => {
   const sales = [paid([[colones, 20_000.005]])];
-  const recorded = { ...closed('2026-03-14', 0), expectedCash: 68_500 };
+  const recorded = { ...closed('2026-03-14', 0), expectedCash: 68_500, expectedCard: 0 };
   const balances = [recorded, closed('2026-03-13', 50_000)];
   const summary = computeDaySummary(day({ sales, balances }));
   expect(summary.openingCash).toBeCloseTo(48_500, 1);
@@ -204,19 +198,22 @@ test('a recorded day still expects the same once its opening is forgotten', () =
 });
 
 test('a recorded day keeps the rate it was counted at', () => {
-  const recorded = { ...closed('2026-03-14', 0), expectedCash: 59_000, exchangeRate: 500 };
-  const summary = computeDaySummary(
-    day({
-      sales: [paid([[dollars, 18]], { totalDollarsReceived: 20 })],
-      balances: [recorded, closed('2026-03-13', 50_000)],
-      exchangeRate: 520,
-    }),
-  );
-  expect(summary).toMatchObject({ expectedCashLocal: 49_000, exchangeRate: 500 });
+  const balances = closedEvening.balances;
+  expect(computeDaySummary({ ...closedEvening, balances, exchangeRate: 520 })).toMatchObject({
+    ...expected,
+    exchangeRate: 503.27,
+    changeSinceClose: null,
+  });
 });
 
 const shift = (values: Partial<ShiftClosure>) =>
-  ({ startingCash: 0, balancedAt: null, ...values }) as ShiftClosure;
+  ({
+    startingCash: 0,
+    openingCash: null,
+    balancedAt: null,
+    actualCashUsd: null,
+    ...values,
+  }) as ShiftClosure;
 
 test('a shift opens with what the one before left, and the day expects what the last one left', () => {
   const shifts = [
@@ -266,14 +263,24 @@ test('a shift that is counted the night before its day has what came in since th
 test('after a day that nobody closed, the first shift begins in the morning', () => {
   const forgotten = day({
     balances: [closed('2026-03-12', 20_000)],
-    openings: [{ ...opening, previousCashBalanceId: '2026-03-12', openedAt: at(13, 9) }],
+    openings: [
+      {
+        previousCashBalanceId: '2026-03-12',
+        countedCash: 18_500,
+        openedAt: at(13, 9),
+      } as CashDayOpening,
+    ],
     sales: [
       paid([[colones, 6_900]], { saleDate: at(13, 19) }),
       paid([[card, 5_400]], { saleDate: at(13, 20) }),
       paid([[colones, 3_600]]),
     ],
   });
-  expect(nextShift(forgotten, at(14, 22))).toMatchObject({ expectedCash: 23_600, expectedCard: 0 });
+  expect(nextShift(forgotten, at(14, 22))).toMatchObject({ expectedCash: 22_100, expectedCard: 0 });
+  const after = (date: string) => ({ ...forgotten, shiftBefore: { date, startingCash: 30_000 } });
+  expect(nextShift(after('2026-03-13'), at(14, 22)).expectedCash).toBe(33_600);
+  expect(computeDaySummary(after('2026-03-13')).expectedCash).toBe(33_600);
+  expect(nextShift(after('2026-03-11'), at(14, 22)).expectedCash).toBe(22_100);
 });
 
 test('the day is closed with its last shift, never with its only one', () => {
@@ -285,47 +292,42 @@ test('the day is closed with its last shift, never with its only one', () => {
   expect(canCloseDayWith(counted, day({ shifts: [counted, late] }))).toBe(false);
 });
 
-test('a closed day stays as it was recorded when a sale is voided and a payment corrected', () => {
-  const sales = [
-    paid([[colones, 20_000]]),
-    paid([[colones, 3_300]]),
-    paid([[card, 5_000]]),
-    paid([[card, 1_000]]),
-  ];
-  const before = computeDaySummary(day({ sales }));
+test('a closed day lists its money as it is by now, beside what was expected at the close', () => {
   const recorded = { ...closed('2026-03-14', 0), expectedCash: 73_300, expectedCard: 6_000 };
   const changed = computeDaySummary(
     day({
       sales: [paid([[colones, 20_000]]), paid([[card, 5_000]]), paid([[sinpe, 1_000]])],
+      withdrawals: [taken(9_000, '2026-03-14', at(15, 9))],
       balances: [recorded, closed('2026-03-13', 50_000)],
       openings: [opening],
     }),
   );
-  expect(changed).toEqual({
-    ...before,
-    dayOpening: opening,
-    referencePayments: [{ name: 'Sinpe Móvil', amount: 1_000, excludedFromRevenue: false }],
-    totalCollected: 30_300,
-    changeSinceClose: { cash: -3_300, card: -1_000 },
+  const corrected = { expectedCash: 61_000, expectedCashLocal: 61_000, expectedCard: 5_000 };
+  expect(changed).toMatchObject({
+    openingCash: 50_000,
+    cashSales: 20_000,
+    withdrawalsTotal: 9_000,
+    expectedCash: 73_300,
+    cardSales: 5_000,
+    expectedCard: 6_000,
+    totalCollected: 26_000,
+    changeSinceClose: { cash: -12_300, card: -1_000 },
+    corrected,
   });
+  expect(findCounted(changed, { ...changed, ...corrected })).toBe(changed.corrected);
+  expect(findCounted(changed, { ...changed, expectedCash: 1 })).toBeNull();
 });
 
-test('a counted shift stays as it was recorded, until the one before is corrected', () => {
-  const counted = { expectedCard: 0, startingCash: 40_000 };
+test('a counted shift expects what was recorded, whatever was voided in it or left before it', () => {
+  const counted = { expectedCard: 0, startingCash: 40_000, balancedAt: at(14, 23) };
   const shifts = [
     shift({ ...counted, startTime: at(14, 4), endTime: at(14, 15), expectedCash: 53_300 }),
     shift({ ...counted, startTime: at(14, 15), endTime: at(14, 23), expectedCash: 43_000 }),
   ];
-  // What was sold in them was voided since.
-  const summaries = (...times: Date[]) =>
-    summarizeShifts(
-      day({ shifts: shifts.map((each, index) => ({ ...each, balancedAt: times[index] ?? null })) }),
-    ).map(({ summary }) => summary);
-  expect(summaries(at(14, 15), at(14, 23))).toMatchObject([
+  expect(summarizeShifts(day({ shifts })).map(({ summary }) => summary)).toMatchObject([
     { expectedCash: 53_300, changeSinceClose: { cash: -3_300 } },
     { expectedCash: 43_000, changeSinceClose: { cash: -3_000 } },
   ]);
-  expect(summaries(at(15, 9), at(14, 23))[1]).toMatchObject({ expectedCash: 40_000 });
 });
 
 test('a shift that nobody has counted ends when the day is closed', () => {
@@ -406,4 +408,20 @@ test.each([
   const balances = dates.map((closedDate) => closed(closedDate, 0));
   const sales = [paid([], { saleDate: at(14, 1) }), paid([], { saleDate: at(12, 20) })];
   expect(isPreviousDayUnbalanced(date, balances, sales, at(15, 2))).toBe(isForgotten);
+});
+
+const counted = (hour: number) =>
+  shift({ startTime: at(14, 4), endTime: at(14, hour), balancedAt: at(14, hour) });
+test.each([
+  ['what today has added', {}, 8_000],
+  ['it too when the last shift was counted at night', { shifts: [counted(23)] }, 8_000],
+  ['nothing while the next shift takes it in', { shifts: [counted(15)] }, 0],
+  ['nothing once the day is closed', { balances: [closed('2026-03-14', 0)] }, 0],
+])('before a forgotten day is counted, set aside %s', (_, values, amount) => {
+  const forgotten = day({
+    sales: [paid([[colones, 5_000]]), paid([[dollars, 20]], { saleDate: at(15, 9) })],
+    withdrawals: [taken(2_000, '2026-03-15', at(15, 10))],
+    ...values,
+  });
+  expect(getCashTakenSince(forgotten, at(15, 12))).toBe(amount);
 });

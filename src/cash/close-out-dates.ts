@@ -39,7 +39,7 @@ export function getOpenDate(
   return date;
 }
 
-const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>
+export const getCloseBefore = (date: string, balances: readonly CashBalance[]) =>
   getLatestCashBalance(balances.filter((balance) => balance.date < date));
 
 /** What the close before this date left in the drawer. */

@@ -18,6 +18,7 @@ const count = (date: string, values = {}) => ({
   expectedCard: 0,
   actualCard: 0,
   startingCash: 50_000,
+  openingCash: 48_500,
   actualCashLocal: null,
   actualCashUsd: null,
   expectedCashUsd: null,
@@ -35,6 +36,7 @@ const startShift = (date: string, id = randomUUID()) =>
     date,
     startTime: new Date(`${date}T10:00:00Z`),
     endTime: new Date(`${date}T20:00:00Z`),
+    openingCash: 0,
     expectedCash: 0,
     expectedCard: 0,
     closedBy: waiter.id,
@@ -84,7 +86,7 @@ test('an answer that is lost leaves one close-out, which the next try corrects',
     ...balance,
     actualCash: 100_000,
   });
-  expect(corrected).toMatchObject({ id: balance.id, cashDifference: 0 });
+  expect(corrected).toMatchObject({ id: balance.id, cashDifference: 0, openingCash: 48_500 });
   expect(await lastClosedDate()).toBe('2026-03-11');
   await cashBalancesService.recordCashBalance(count('2026-03-10'));
   expect(await lastClosedDate()).toBe('2026-03-11');
@@ -102,8 +104,13 @@ test('one shift is open at a time, and is counted once', async () => {
   expect(others).toEqual([]);
   if (!shift) throw new Error('There is no shift');
   project.switches.set('/rest/v1/shift_closures', 'drop answer');
-  const saved = await shiftClosuresService.updateShiftClosure({ ...shift, actualCash: 500 });
+  const counted = { ...shift, actualCash: 500, startingCash: 300 };
+  const saved = await shiftClosuresService.updateShiftClosure(counted);
   expect(saved).toMatchObject({ cashDifference: 500, balancedAt: expect.any(Date) });
+  expect(await shiftClosuresService.getShiftBefore(organizationId, '2026-03-13')).toEqual({
+    date: '2026-03-12',
+    startingCash: 300,
+  });
   await expect(shiftClosuresService.updateShiftClosure(shift)).rejects.toThrow(
     AlreadyRecordedError,
   );

@@ -10,6 +10,7 @@ export const fromCountColumns = (row: Row<'cash_balances'> | Row<'shift_closures
   actualCard: row.actual_card ?? 0,
   cardDifference: row.card_difference ?? 0,
   startingCash: row.starting_cash ?? 0,
+  openingCash: row.opening_cash,
   actualCashLocal: row.actual_cash_local,
   actualCashUsd: row.actual_cash_usd,
   expectedCashUsd: row.expected_cash_usd,

@@ -37,7 +37,7 @@ export function useCashDay(date: string) {
       ...moneyOf(currentOrganization),
       sales: sales.data,
       withdrawals: withdrawals.data,
-      shifts: shifts.data,
+      ...shifts.data,
       balances: balances.data,
       openings: openings.data,
     };
@@ -81,5 +81,5 @@ export async function readCashDay(organization: Organization, date: string): Pro
     readNow(cashBalancesQuery(id)),
     readNow(cashDayOpeningsQuery(id)),
   ]);
-  return { date, ...moneyOf(organization), sales, withdrawals, shifts, balances, openings };
+  return { date, ...moneyOf(organization), ...shifts, sales, withdrawals, balances, openings };
 }

@@ -159,6 +159,7 @@ export type Database = {
           expected_cash_usd: number | null;
           id: string;
           notes: string | null;
+          opening_cash: number | null;
           organization_id: string | null;
           starting_cash: number | null;
         },
@@ -1335,6 +1336,7 @@ export type Database = {
           expected_cash_usd: number | null;
           id: string;
           notes: string | null;
+          opening_cash: number | null;
           organization_id: string | null;
           start_time: string;
           starting_cash: number | null;

@@ -2,6 +2,7 @@ import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { useTranslator } from '../../i18n/language-context';
 import { ConfirmDialog } from '../../ui/confirm-dialog';
+import { useTapShield } from '../../ui/tap-shield';
 import { useProcessingGuard } from '../../ui/use-processing-guard';
 import type { CashSummary } from '../summary/cash-summary';
 import { useCountSettings } from '../use-count-settings';
@@ -46,11 +47,15 @@ type BalanceFormProps = {
 
 /** Where the money of a day or of a shift is counted. The owner makes a new form for each record. */
 export function BalanceForm(props: BalanceFormProps) {
-  const { id, variant, summary, recorded, onRecord, onReprint, children } = props;
+  const { id, variant, recorded, onRecord, onReprint, children } = props;
   const { confirmNote, caution } = props;
   const translator = useTranslator();
   const settings = useCountSettings();
   const [isEditing, setIsEditing] = useState(!recorded);
+  const [comparesCorrected, setComparesCorrected] = useState(false);
+  const { corrected } = props.summary;
+  const summary = isEditing && comparesCorrected && corrected ? corrected : props.summary;
+  useTapShield(comparesCorrected);
   const texts = useCountTexts(id, isEditing, recorded);
   const [questioned, setQuestioned] = useState<{
     count: Parameters<typeof onRecord>;
@@ -72,6 +77,10 @@ export function BalanceForm(props: BalanceFormProps) {
     else setQuestioned({ count: [count.amounts, summary], differences: count.differences });
   };
 
+  const edit = () => {
+    setComparesCorrected(false);
+    setIsEditing(true);
+  };
   const cancel = () => (recorded ? setIsEditing(false) : texts.setState(emptyTexts));
 
   return (
@@ -87,6 +96,7 @@ export function BalanceForm(props: BalanceFormProps) {
           variant={variant}
           isDollarsApart={isDollarsApart}
           isExpectedShown={settings.isExpectedShown}
+          onCompareCorrected={isEditing ? () => setComparesCorrected(true) : undefined}
           fieldOf={(name: keyof CountTexts) => ({
             name,
             texts,
@@ -120,7 +130,7 @@ export function BalanceForm(props: BalanceFormProps) {
           ) : (
             <RecordButtons
               isProcessing={isBusy}
-              onEdit={props.canEdit ? () => setIsEditing(true) : undefined}
+              onEdit={props.canEdit ? edit : undefined}
               onReprint={onReprint && (() => void handleAction(onReprint))}
             />
           )}

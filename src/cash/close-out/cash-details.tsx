@@ -69,7 +69,7 @@ function CashSales({ summary: { cashSales, dollarCashReceived } }: { summary: Ca
 function SalesInTwoPiles({ summary }: { summary: CashSummary }) {
   const translator = useTranslator();
   const { formatAmount, currentCurrency } = useCurrency();
-  const { localCashSales, changeOnDollarPayments: change, expectedCashUsd } = summary;
+  const { localCashSales, changeOnDollarPayments: change, dollarCashReceived } = summary;
   return (
     <>
       <DetailRow
@@ -84,7 +84,7 @@ function SalesInTwoPiles({ summary }: { summary: CashSummary }) {
       )}
       <DetailRow
         label={translator('Cash.dollarsReceived')}
-        amount={formatCurrency(expectedCashUsd, 'USD')}
+        amount={formatCurrency(dollarCashReceived, 'USD')}
       />
     </>
   );

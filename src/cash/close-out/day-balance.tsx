@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { useTranslator } from '../../i18n/language-context';
 import { useDateFormatter } from '../../i18n/use-date-formatter';
 import { useOrganizationContext } from '../../session/organization-context';
+import { useCurrency } from '../../session/use-organization';
 import { usePermissions } from '../../session/use-permissions';
 import {
   dayCountId,
@@ -17,7 +18,7 @@ import { useOperatorName } from '../use-operator-name';
 import { BalanceForm } from './balance-form';
 import { CloseOutStatusCard } from './close-out-status-card';
 import { MissingPreviousDayBanner } from './missing-previous-day-banner';
-import { isPreviousDayUnbalanced } from './previous-day';
+import { getCashTakenSince, isPreviousDayUnbalanced } from './previous-day';
 import { RecentBalancesTable } from './recent-balances-table';
 import { useRecordDay } from './use-record-day';
 import { useReprint } from './use-reprint';
@@ -43,6 +44,7 @@ export function DayBalance({
 }: DayBalanceProps) {
   const translator = useTranslator();
   const { formatLongDate } = useDateFormatter();
+  const { formatAmount } = useCurrency();
   const { currentOrganization } = useOrganizationContext();
   const { can } = usePermissions();
   const operatorName = useOperatorName();
@@ -51,6 +53,7 @@ export function DayBalance({
   const summary = useMemo(() => computeDaySummary(day), [day]);
   const balance = findCashBalanceForDate(day.date, day.balances);
   const isYesterdayMissing = isPreviousDayUnbalanced(day.date, day.balances, day.sales);
+  const takenSince = getCashTakenSince(day);
   const date = formatLongDate(toLocalDate(day.date));
   const caution =
     balance || hasBegun(day.date)
@@ -75,6 +78,9 @@ export function DayBalance({
         />
       )}
       {caution && <Notice>{caution.reason}</Notice>}
+      {takenSince > 0 && (
+        <Notice>{translator('Cash.cashTakenSince', { amount: formatAmount(takenSince) })}</Notice>
+      )}
       {!balance && day.shifts.length > 0 && (
         <ShiftClosuresStatus day={day} onGoToShiftClosures={onGoToShiftClosures} />
       )}

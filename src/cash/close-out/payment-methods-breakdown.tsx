@@ -1,12 +1,14 @@
 import { Banknote, CreditCard, type LucideIcon, WalletCards } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useTranslator } from '../../i18n/language-context';
+import { formatCurrency } from '../../session/currency';
 import { useCurrency } from '../../session/use-organization';
+import { Button } from '../../ui/button';
 import { Panel } from '../../ui/panel';
 import { Status } from '../../ui/status';
 import { formatSigned } from '../money';
 import { Notice } from '../notice';
-import type { CashSummary } from '../summary/cash-summary';
+import type { CashSummary, ChangeSinceClose } from '../summary/cash-summary';
 import { CashDetails } from './cash-details';
 import { CountedAmountRow, type CountField } from './counted-amount-row';
 import type { CountTexts } from './counted-amounts';
@@ -20,13 +22,15 @@ type PaymentMethodsBreakdownProps = {
   isExpectedShown: boolean;
   fieldOf: (name: keyof CountTexts) => CountField;
   onWithdrawalsClick: () => void;
+  /** Holds a recorded count against the corrected amounts. */
+  onCompareCorrected?: () => void;
 };
 
 /** Cash and card against what was counted, and all other payments to look at. */
 export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
   const translator = useTranslator();
   const { formatAmount, currentCurrency } = useCurrency();
-  const { fieldOf, ...details } = props;
+  const { fieldOf, onCompareCorrected, ...details } = props;
   const { summary, isDollarsApart, isExpectedShown } = details;
   return (
     <Panel
@@ -34,7 +38,7 @@ export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
       description={translator('Cash.paymentMethodsBreakdownDesc')}
     >
       {isExpectedShown && summary.changeSinceClose && (
-        <ChangeSinceClose change={summary.changeSinceClose} />
+        <SinceClose change={summary.changeSinceClose} onCompareCorrected={onCompareCorrected} />
       )}
       <CountSection icon={Banknote} title={translator('Cash.cash')}>
         <CashDetails {...details} />
@@ -87,19 +91,30 @@ export function PaymentMethodsBreakdown(props: PaymentMethodsBreakdownProps) {
   );
 }
 
-function ChangeSinceClose({ change }: { change: { cash: number; card: number } }) {
+type SinceCloseProps = { change: ChangeSinceClose; onCompareCorrected?: () => void };
+
+function SinceClose({ change, onCompareCorrected }: SinceCloseProps) {
   const translator = useTranslator();
-  const { formatAmount } = useCurrency();
-  // The word joiner keeps the sign and its amount on one line.
-  const signed = (amount: number) =>
-    formatSigned(amount, formatAmount).replace(/^[+-]/, '$&\u2060');
+  const { currentCurrency } = useCurrency();
   const changes = [
-    change.cash !== 0 && `${translator('Cash.cash')} ${signed(change.cash)}`,
-    change.card !== 0 && `${translator('Cash.card')} ${signed(change.card)}`,
-  ];
+    ['Cash.cash', change.cash, currentCurrency] as const,
+    ['Cash.cash', change.dollars, 'USD'] as const,
+    ['Cash.card', change.card, currentCurrency] as const,
+  ]
+    .filter(([, amount]) => amount !== 0)
+    .map(([label, amount, currency]) => {
+      const signed = formatSigned(amount, (value) => formatCurrency(value, currency));
+      // The word joiner keeps the sign and its amount on one line.
+      return `${translator(label)} ${signed.replace(/^[+-]/, '$&\u2060')}`;
+    });
   return (
     <Notice>
-      {translator('Cash.changedSinceClose', { changes: changes.filter(Boolean).join(', ') })}
+      {translator('Cash.changedSinceClose', { changes: changes.join(', ') })}
+      {onCompareCorrected && (
+        <Button variant="outline" size="sm" className="mt-2 flex" onClick={onCompareCorrected}>
+          {translator('Cash.compareCorrected')}
+        </Button>
+      )}
     </Notice>
   );
 }

@@ -1,7 +1,11 @@
+import { max } from 'date-fns';
 import { currentTime } from '../../platform/clock';
 import type { Sale } from '../../sales/sale';
+import { getNextBusinessDayStart } from '../../tabs/business-day';
 import type { CashBalance } from '../cash-day';
 import { findCashBalanceForDate, getPreviousDay, getTodayBusinessDate } from '../close-out-dates';
+import { hasCashSinceLastCount, hasPendingShift } from '../shifts/shift-summaries';
+import { type CashDay, computeRangeSummary, getLastCountedShift } from '../summary/cash-summary';
 import { isSaleOnBusinessDate } from '../summary/counted-sales';
 
 /** Yesterday sold something and was never closed, in a restaurant that closes its days. */
@@ -19,4 +23,15 @@ export function isPreviousDayUnbalanced(
     balances.some((balance) => balance.date < date) &&
     sales.some(isSaleOnBusinessDate(previous))
   );
+}
+
+/** What today has added to the drawer, while yesterday still waits to be counted. */
+export function getCashTakenSince(day: CashDay, now = currentTime()) {
+  const today = getTodayBusinessDate(now);
+  const isForgotten = isPreviousDayUnbalanced(today, day.balances, day.sales, now);
+  if (day.date !== getPreviousDay(today) || !isForgotten) return 0;
+  // The shift that comes next goes on until it is counted, and takes in today's cash as well.
+  if (hasPendingShift(day.shifts) || hasCashSinceLastCount(day)) return 0;
+  const start = max([getNextBusinessDayStart(day.date), getLastCountedShift(day)?.endTime ?? 0]);
+  return computeRangeSummary(day, start, now, 0).expectedCash;
 }

@@ -18,7 +18,7 @@ import {
   type CashDay,
   type CashSummary,
   computeDaySummary,
-  expectsTheSame,
+  findCounted,
 } from '../summary/cash-summary';
 import { readCashDay } from '../use-cash-day';
 import { useOperatorName } from '../use-operator-name';
@@ -77,10 +77,11 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
     const day = await readCashDay(currentOrganization, shown.date);
     const known = findCashBalanceForDate(day.date, day.balances);
     if (known && known.id !== shownId) throw new AlreadyRecordedError();
-    const summary = computeDaySummary(day);
+    const current = computeDaySummary(day);
+    const summary = expected ? findCounted(current, expected) : current;
     // After a shift the day expects the same, whatever was sold since: the page has to say so first.
     const isNewSinceShift = hasCashSinceLastCount(day) && !hasCashSinceLastCount(shown);
-    if (expected && (isNewSinceShift || !expectsTheSame(summary, expected))) {
+    if (!summary || (expected && isNewSinceShift)) {
       notify.warning(translator('Cash.expectedChanged'));
       return false;
     }
@@ -90,6 +91,7 @@ export function useRecordDay(shown: CashDay, failure: TranslationKey = 'Cash.rec
       id: shownId,
       date: day.date,
       organizationId: currentOrganization.id,
+      openingCash: summary.openingCash,
       expectedCash: summary.expectedCash,
       expectedCard: summary.expectedCard,
       balancedBy: user.id,

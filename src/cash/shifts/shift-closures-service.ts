@@ -14,6 +14,7 @@ export type NewShiftClosure = Pick<
   | 'date'
   | 'startTime'
   | 'endTime'
+  | 'openingCash'
   | 'expectedCash'
   | 'expectedCard'
   | 'closedBy'
@@ -42,6 +43,22 @@ export const shiftClosuresService = {
     );
   },
 
+  /** The last one that was counted before a date. */
+  async getShiftBefore(organizationId: string, date: string) {
+    const { data } = await getBackendClient()
+      .from('shift_closures')
+      .select('date, starting_cash')
+      .eq('organization_id', organizationId)
+      .lt('date', date)
+      .not('balanced_at', 'is', null)
+      .order('date', { ascending: false })
+      .order('start_time', { ascending: false })
+      .limit(1)
+      .maybeSingle()
+      .throwOnError();
+    return data && { date: data.date, startingCash: data.starting_cash ?? 0 };
+  },
+
   /** Begins a shift whose money is still to be counted. Throws while another one is open. */
   async createShiftClosure(shift: NewShiftClosure) {
     await writeToRegister('start_shift_closure', {
@@ -51,6 +68,7 @@ export const shiftClosuresService = {
         date: shift.date,
         start_time: shift.startTime,
         end_time: shift.endTime,
+        opening_cash: shift.openingCash,
         expected_cash: shift.expectedCash,
         expected_card: shift.expectedCard,
         closed_by: shift.closedBy,

@@ -16,6 +16,7 @@ import {
   type CashSummary,
   computeRangeSummary,
   getLastCountedShift,
+  getOpeningCash,
 } from '../summary/cash-summary';
 import { isSaleOnBusinessDate } from '../summary/counted-sales';
 
@@ -23,28 +24,27 @@ export type CountedShift = { shift: ShiftClosure; end: Date; summary: CashSummar
 
 const isPending = (shift: ShiftClosure) => !shift.balancedAt;
 
-/**
- * A counted shift shows what was recorded, as a closed day does. Only when the one before was corrected
- * since, it opened with another amount, and is counted against that.
- */
-const isAsRecorded = (shift: ShiftClosure, before?: ShiftClosure) =>
-  shift.balancedAt !== null && (before?.balancedAt ?? shift.balancedAt) <= shift.balancedAt;
-
 /** Each shift with what it should hand over. The last one goes on until it is counted, or its day is. */
 export function summarizeShifts(day: CashDay, now = currentTime()): CountedShift[] {
   const lastEnd = findCashBalanceForDate(day.date, day.balances)?.balancedAt ?? now;
   return day.shifts.map((shift, index) => {
     const before = day.shifts[index - 1];
     const end = isPending(shift) && index === day.shifts.length - 1 ? lastEnd : shift.endTime;
-    const openingCash = before?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
+    const openingCash = before?.startingCash ?? openingOfFirst(shift, day);
     const atRate = atRecordedRate(day, shift);
     const summary = computeRangeSummary(atRate, shift.startTime, end, openingCash);
     return {
       shift,
       end,
-      summary: isAsRecorded(shift, before) ? asRecorded(summary, shift) : summary,
+      summary: isPending(shift) ? summary : asRecorded(summary, shift),
     };
   });
+}
+
+function openingOfFirst(shift: ShiftClosure, day: CashDay) {
+  if (shift.openingCash !== null) return shift.openingCash;
+  // Older shifts don't say it: they were counted from what the last close-out left.
+  return isPending(shift) ? getOpeningCash(day) : getPreviousStartingCash(day.date, day.balances);
 }
 
 /** Four in the morning, or the night before, when it was opened or something was sold for it then. */
@@ -65,9 +65,9 @@ export function nextShift(day: CashDay, now = currentTime()) {
     null,
   );
   const startTime = last?.endTime ?? startOf(day);
-  const openingCash = last?.startingCash ?? getPreviousStartingCash(day.date, day.balances);
+  const openingCash = last?.startingCash ?? getOpeningCash(day);
   const { expectedCash, expectedCard } = computeRangeSummary(day, startTime, now, openingCash);
-  return { startTime, endTime: now, expectedCash, expectedCard };
+  return { startTime, endTime: now, openingCash, expectedCash, expectedCard };
 }
 
 export const hasPendingShift = (shifts: readonly ShiftClosure[]) => shifts.some(isPending);

@@ -13,7 +13,7 @@ import { AlreadyRecordedError } from '../cash-day-service';
 import type { CountedAmounts } from '../close-out/counted-amounts';
 import { tellNotClosed } from '../close-out/use-record-day';
 import { findCashBalanceForDate } from '../close-out-dates';
-import { type CashSummary, expectsTheSame } from '../summary/cash-summary';
+import { type CashSummary, findCounted } from '../summary/cash-summary';
 import { readCashDay } from '../use-cash-day';
 import { useOperatorName } from '../use-operator-name';
 import { shiftClosuresService } from './shift-closures-service';
@@ -79,8 +79,8 @@ export function useShiftClosureActions(date: string) {
     if (!counted || (!shift.balancedAt && counted.shift.balancedAt)) {
       throw new AlreadyRecordedError();
     }
-    const { summary, end } = counted;
-    if (!expectsTheSame(summary, expected)) {
+    const summary = findCounted(counted.summary, expected);
+    if (!summary) {
       notify.warning(translator('Cash.expectedChanged'));
       return null;
     }
@@ -89,7 +89,7 @@ export function useShiftClosureActions(date: string) {
       ...amounts,
       expectedCash: summary.expectedCash,
       expectedCard: summary.expectedCard,
-      endTime: end,
+      endTime: counted.end,
       cashBalanceId:
         counted.shift.cashBalanceId ?? findCashBalanceForDate(date, day.balances)?.id ?? null,
     });

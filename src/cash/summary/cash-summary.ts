@@ -1,7 +1,7 @@
 import { roundMoney } from '../../catalog/amounts/prices';
 import { sumBy } from '../../catalog/amounts/sum-by';
 import type { Sale } from '../../sales/sale';
-import { bookedAmount, dollarsToLocal } from '../../tabs/payments/payments';
+import { bookedAmount } from '../../tabs/payments/payments';
 import type {
   CashBalance,
   CashDayOpening,
@@ -12,6 +12,7 @@ import type {
 import {
   findCashBalanceForDate,
   findOpeningForDate,
+  getCloseBefore,
   getPreviousStartingCash,
 } from '../close-out-dates';
 import { getDifference } from '../money';
@@ -24,7 +25,7 @@ import {
   isSaleOnBusinessDate,
   type ReferencePayment,
 } from './counted-sales';
-import { dollarsPaid, hasOtherDollars, splitExpectedCashByCurrency } from './dollar-cash';
+import { splitExpectedCashByCurrency } from './dollar-cash';
 
 /** Everything that the money of one business date follows from. */
 export type CashDay = {
@@ -34,6 +35,8 @@ export type CashDay = {
   sales: Sale[];
   withdrawals: CashWithdrawal[];
   shifts: ShiftClosure[];
+  /** The last one that was counted on an earlier date. */
+  shiftBefore: Pick<ShiftClosure, 'date' | 'startingCash'> | null;
   balances: CashBalance[];
   openings: CashDayOpening[];
   currency: string;
@@ -47,6 +50,9 @@ export type CountedShiftMoney = {
   /** Below 0 somebody added money. */
   deposited: number;
 };
+
+/** In dollars only when they were counted apart. */
+export type ChangeSinceClose = { cash: number; dollars: number; card: number };
 
 /** What the drawer and the card terminal should hold, and why. */
 export type CashSummary = {
@@ -73,8 +79,10 @@ export type CashSummary = {
   expectedCard: number;
   referencePayments: ReferencePayment[];
   totalCollected: number;
-  /** By how much a closed day would expect more by now than was recorded; null while it is the same. */
-  changeSinceClose: { cash: number; card: number } | null;
+  /** By how much a recorded day or shift expects more by now. These two are null while it is the same. */
+  changeSinceClose: ChangeSinceClose | null;
+  /** The same money with what it expects by now. */
+  corrected: CashSummary | null;
   /** The shifts of the day that were counted, each with its own difference and deposit. */
   countedShifts: CountedShiftMoney[];
   dayOpening: Pick<
@@ -89,28 +97,53 @@ export const atRecordedRate = (
   recorded: Pick<CurrencySplit, 'exchangeRate'> | null,
 ): CashDay => ({ ...day, exchangeRate: recorded?.exchangeRate ?? day.exchangeRate });
 
+/** What the drawer held when the day began. */
+export const getOpeningCash = (day: CashDay) =>
+  findCashBalanceForDate(day.date, day.balances)?.openingCash ??
+  findShiftBefore(day)?.startingCash ??
+  findOpeningForDate(day.date, day.balances, day.openings)?.countedCash ??
+  getPreviousStartingCash(day.date, day.balances);
+
+/** The shift that left this day its cash, when nobody has closed a day since. */
+const findShiftBefore = ({ date, balances, shiftBefore }: CashDay) =>
+  shiftBefore && shiftBefore.date > (getCloseBefore(date, balances)?.date ?? '')
+    ? shiftBefore
+    : null;
+
 /** The whole business date, from four in the morning on. */
 export function computeDaySummary(day: CashDay): CashSummary {
   const recorded = findCashBalanceForDate(day.date, day.balances);
-  const summary = summarizeDay(atRecordedRate(day, recorded), recorded);
-  return recorded ? asRecorded(summary, recorded) : summary;
+  const openingCash = getOpeningCash(day);
+  if (!recorded) return summarizeDay(day, openingCash);
+
+  const summarizeFrom = (cash: number) =>
+    asRecorded(summarizeDay(atRecordedRate(day, recorded), cash), recorded);
+  const summary = summarizeFrom(openingCash);
+  const change = summary.changeSinceClose;
+  const isOpeningKnown = recorded.openingCash !== null || summary.dayOpening !== null;
+  // After a shift, the day expects what that one left, whatever it began with.
+  if (!change || isOpeningKnown || getLastCountedShift(day)) return summary;
+  // Older close-outs don't say what they began with: it follows from what they expected. What is missing in
+  // dollars was no part of it.
+  return change.dollars === 0 ? summarizeFrom(openingCash - change.cash) : summary;
 }
 
-/** Null before the first one was counted. */
-export const getLastCountedShift = ({ shifts }: Pick<CashDay, 'shifts'>) =>
-  shifts
-    .filter(({ balancedAt }) => balancedAt)
+/**
+ * Null before the first one was counted. A shift counted after its day was closed ends at that moment: the
+ * day was counted without it.
+ */
+export function getLastCountedShift({ date, shifts, balances }: CashDay) {
+  const closedAt = findCashBalanceForDate(date, balances)?.balancedAt;
+  return shifts
+    .filter(({ balancedAt, endTime }) => balancedAt && Number(endTime) !== Number(closedAt))
     .reduce<ShiftClosure | null>(
       (last, shift) => (last && last.startTime >= shift.startTime ? last : shift),
       null,
     );
+}
 
-function summarizeDay(day: CashDay, recorded: CashBalance | null): CashSummary {
+function summarizeDay(day: CashDay, openingCash: number): CashSummary {
   const { date, balances, openings } = day;
-  const opening = findOpeningForDate(date, balances, openings);
-  const lastShift = getLastCountedShift(day);
-  const sales = day.sales.filter(isSaleOnBusinessDate(date));
-  const withdrawals = day.withdrawals.filter((withdrawal) => withdrawal.date === date);
   const countedShifts = day.shifts
     .filter(({ balancedAt }) => balancedAt)
     .map(({ shiftNumber, cashDifference, actualCash, startingCash }) => ({
@@ -118,29 +151,17 @@ function summarizeDay(day: CashDay, recorded: CashBalance | null): CashSummary {
       cashDifference,
       deposited: getDifference(actualCash, startingCash),
     }));
-  const summarizeFrom = (openingCash: number): CashSummary => ({
+  return {
     ...summarize(day, {
-      sales,
-      withdrawals,
+      sales: day.sales.filter(isSaleOnBusinessDate(date)),
+      withdrawals: day.withdrawals.filter((withdrawal) => withdrawal.date === date),
       openingCash,
       // The last shift took the rest of the money along.
-      leftByShift: lastShift?.startingCash,
+      leftByShift: getLastCountedShift(day)?.startingCash,
     }),
     countedShifts,
-  });
-
-  if (opening) return { ...summarizeFrom(opening.countedCash), dayOpening: opening };
-  const leftBefore = getPreviousStartingCash(date, balances);
-  const summary = summarizeFrom(leftBefore);
-  // What is missing in dollars was no part of the float.
-  if (!recorded || lastShift || hasOtherDollars(recorded, summary)) return summary;
-  const unexplained = recorded.expectedCash - summary.expectedCash;
-  // Earlier close-outs took the dollars at whole cents: nobody counted what that leaves at the opening.
-  const hasDollars = summary.expectedCashUsd > 0;
-  if (hasDollars && Math.abs(unexplained) < dollarsToLocal(0.01, day.exchangeRate)) return summary;
-  // Openings are kept for two days. What was counted then follows from what the close-out expected.
-  // Not rounded: the recorded amount has to come out again.
-  return summarizeFrom(leftBefore + unexplained);
+    dayOpening: findShiftBefore(day) ? null : findOpeningForDate(date, balances, openings),
+  };
 }
 
 /** A shift: its start belongs to it, its end to the next one. */
@@ -195,10 +216,6 @@ function summarize(
     cashSales,
     withdrawalsTotal,
     withdrawalsCount: withdrawals.length,
-    dollarCashReceived: sumBy(
-      sales.filter((sale) => dollarsPaid(sale) > 0),
-      ({ totalDollarsReceived }) => totalDollarsReceived,
-    ),
     ...piles,
     expectedCash: combinedExpected,
     shiftFloatAdjustment: roundMoney(combinedExpected - computedCash),
@@ -208,13 +225,23 @@ function summarize(
     referencePayments,
     totalCollected: cashSales + cardSales + cardTips + sumBy(revenue, ({ amount }) => amount),
     changeSinceClose: null,
+    corrected: null,
     countedShifts: [],
     dayOpening: null,
   };
 }
 
-/** Whether a count can still be compared with what it was counted against. */
-export const expectsTheSame = (one: CashSummary, other: CashSummary) =>
+const expectsTheSame = (one: CashSummary, other: CashSummary) =>
   (['expectedCash', 'expectedCashLocal', 'expectedCashUsd', 'expectedCard'] as const).every(
     (amount) => roundMoney(one[amount]) === roundMoney(other[amount]),
   );
+
+/**
+ * The day or shift as somebody counted it: against what was recorded, or against the corrected amounts.
+ * Null when both have changed meanwhile.
+ */
+export function findCounted(summary: CashSummary, counted: CashSummary) {
+  if (expectsTheSame(summary, counted)) return summary;
+  const { corrected } = summary;
+  return corrected && expectsTheSame(corrected, counted) ? corrected : null;
+}

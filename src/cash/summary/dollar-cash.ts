@@ -22,7 +22,7 @@ export function summarizeDollarCash(sales: readonly Sale[], exchangeRate: number
   const tendered = sumBy(inDollars, (sale) => sale.totalDollarsReceived || dollarsPaid(sale));
   return {
     localCashSales: roundMoney(sumBy(sales, localCashPaid)),
-    tenderedUsd: roundMoney(tendered),
+    dollarCashReceived: roundMoney(tendered),
     changeOnDollarPayments: roundMoney(
       dollarsToLocal(tendered, exchangeRate) - dollarsToLocal(applied, exchangeRate),
     ),
@@ -40,25 +40,22 @@ type Drawer = {
 
 /** What should lie in the drawer as local cash and as dollars. Together they are the combined amount. */
 export function splitExpectedCashByCurrency(drawer: Drawer) {
-  const { localCashSales, tenderedUsd, changeOnDollarPayments } = summarizeDollarCash(
-    drawer.sales,
-    drawer.exchangeRate,
-  );
-  if (!drawer.countDollarsSeparately || tenderedUsd <= 0) {
+  const received = summarizeDollarCash(drawer.sales, drawer.exchangeRate);
+  if (!drawer.countDollarsSeparately || received.dollarCashReceived <= 0) {
     return {
-      localCashSales,
+      ...received,
       changeOnDollarPayments: 0,
       expectedCashLocal: roundMoney(drawer.combinedExpected),
       expectedCashUsd: 0,
     };
   }
+  const { localCashSales, changeOnDollarPayments, dollarCashReceived } = received;
   return {
-    localCashSales,
-    changeOnDollarPayments,
+    ...received,
     expectedCashLocal: roundMoney(
       drawer.openingCash + localCashSales - drawer.withdrawals - changeOnDollarPayments,
     ),
-    expectedCashUsd: tenderedUsd,
+    expectedCashUsd: dollarCashReceived,
   };
 }
 
@@ -78,9 +75,3 @@ export function expectedLocalOf(recorded: RecordedPiles, exchangeRate: number) {
   const dollarsOver = dollarsToLocal(actualCashUsd - expectedCashUsd, exchangeRate);
   return roundMoney(actualCashLocal - cashDifference + dollarsOver);
 }
-
-/** Whether payments in dollars were voided or corrected since. A count in one pile doesn't tell. */
-export const hasOtherDollars = (
-  recorded: Pick<CashBalance, 'expectedCashUsd'>,
-  now: { expectedCashUsd: number },
-) => !!recorded.expectedCashUsd && recorded.expectedCashUsd !== now.expectedCashUsd;

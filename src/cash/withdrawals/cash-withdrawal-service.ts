@@ -1,3 +1,4 @@
+import { addDays } from 'date-fns';
 import { readAllPages } from '../../data/read-all-pages';
 import { readNames } from '../../data/read-names';
 import { untilAnswered } from '../../data/register-write';
@@ -20,11 +21,12 @@ const newestFirst = ['withdrawn_at', { ascending: false }] as const;
 export const cashWithdrawalService = {
   /**
    * Whatever counts for a business date or for one of its shifts: what was recorded under the date,
-   * though taken after midnight or on another day, and what was taken while it lasted.
+   * though taken after midnight or on another day, and what was taken until the day after it ended: a
+   * forgotten one is counted then.
    */
   async getCashWithdrawals(organizationId: string, date: string): Promise<CashWithdrawal[]> {
     const from = toLocalDate(date).toISOString();
-    const to = getNextBusinessDayStart(date).toISOString();
+    const to = addDays(getNextBusinessDayStart(date), 1).toISOString();
     const { data } = await withdrawalsOf(organizationId)
       .or(`date.eq.${date},and(withdrawn_at.gte.${from},withdrawn_at.lt.${to})`)
       .order(...newestFirst)

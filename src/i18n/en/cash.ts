@@ -174,7 +174,10 @@ export const cash = {
   alreadyRecorded: 'Another device has recorded this already',
   closeEmailError: 'The day was closed, but the email to the admins could not be sent',
   changedSinceClose:
-    'Here is what was recorded. Since then, sales or withdrawals of this day have changed: {{changes}}.',
+    'Expected is as it was at the close. Corrections since then change it by: {{changes}}.',
+  compareCorrected: 'Compare with the corrected amounts',
+  cashTakenSince:
+    'Set {{amount}} aside (dollars included) before you count: that cash came in after this day. Put it back once the register is open again.',
   addedByShift: 'Added by shift {{number}}',
   depositedByShift: 'Deposited by shift {{number}}',
   cashSinceLastShift:

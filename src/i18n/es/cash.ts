@@ -175,7 +175,10 @@ export const cash: typeof english = {
   alreadyRecorded: 'Esto ya se registró desde otro dispositivo',
   closeEmailError: 'El día se cerró, pero no se pudo enviar el correo a los administradores',
   changedSinceClose:
-    'Esto es lo que se registró. Desde entonces cambiaron ventas o retiros de este día: {{changes}}.',
+    'Lo esperado es lo del cierre. Las correcciones posteriores lo cambian en: {{changes}}.',
+  compareCorrected: 'Comparar con los montos corregidos',
+  cashTakenSince:
+    'Aparta {{amount}} (con los dólares) antes de contar: ese efectivo entró después de este día. Devuélvelo a la caja cuando la abras de nuevo.',
   addedByShift: 'Aporte del turno {{number}}',
   depositedByShift: 'Depositado en el turno {{number}}',
   cashSinceLastShift:

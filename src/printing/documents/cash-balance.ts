@@ -49,7 +49,7 @@ export type CashBalancePrintData = {
   /** False hides what should be there: the one who counts must not know. */
   showExpectedCash?: boolean;
   /** By how much the day would expect more by now than was recorded. */
-  changeSinceClose?: { cash: number; card: number };
+  changeSinceClose?: { cash: number; dollars: number; card: number };
   /** What each shift was short or had too much, and what it took out of the drawer. */
   shifts?: { shiftNumber: number; cashDifference: number; deposited: number }[];
   dayOpening?: {
@@ -180,13 +180,13 @@ const cashSalesOf = ({
   withdrawals = 0,
 }: CashBalancePrintData) => cashSales ?? expectedCash - openingCash + withdrawals;
 
-/** The same amounts without the float, which nobody earned today. */
+/** The same amounts without the float, which nobody earned today. After a correction they are no sum. */
 const withoutFloat = (
   { data, currency, isExpectedShown }: Slip,
   expected: number,
   declared: number,
 ) =>
-  (data.openingCash ?? 0) > 0
+  (data.openingCash ?? 0) > 0 && !data.changeSinceClose
     ? [
         '  Sin caja inicial:',
         ...(isExpectedShown ? [`    Esperado: ${formatPrintedAmount(expected, currency)}`] : []),
@@ -259,13 +259,14 @@ function taxes({ data, row, layout }: Slip) {
   ];
 }
 
-function opening({ data, currency, layout, row }: Slip) {
+function opening({ data, currency, layout, row, isExpectedShown }: Slip) {
   const { openingCash = 0, dayOpening } = data;
   const difference = dayOpening?.cashDifference ?? 0;
   const notes = dayOpening?.notes?.trim();
   const openedBy = dayOpening?.openedByName?.trim();
   return [
     openingCash > 0 && row('Caja inicial', openingCash),
+    isExpectedShown && !!data.changeSinceClose && row('Ventas en efectivo', cashSalesOf(data)),
     dayOpening !== undefined &&
       Math.round(difference * 100) !== 0 && [
         line('APERTURA AJUSTADA'),
@@ -280,11 +281,16 @@ function opening({ data, currency, layout, row }: Slip) {
 
 /** What was voided or corrected since is not in the amounts above. */
 function changes({ data, currency, layout, isExpectedShown }: Slip) {
-  const { cash = 0, card = 0 } = data.changeSinceClose ?? {};
-  if (!isExpectedShown || (cash === 0 && card === 0)) return [];
-  const row = (label: string, amount: number) =>
-    amount !== 0 && line(layout.padLine(label, formatSignedPrintedAmount(amount, currency)));
-  return [line('CAMBIOS DESPUES DEL CIERRE'), row('  Efectivo', cash), row('  Tarjeta', card)];
+  if (!isExpectedShown || !data.changeSinceClose) return [];
+  const { cash, dollars, card } = data.changeSinceClose;
+  const row = (label: string, amount: number, code = currency) =>
+    amount !== 0 && line(layout.padLine(label, formatSignedPrintedAmount(amount, code)));
+  return [
+    line('CAMBIOS DESPUES DEL CIERRE'),
+    row('  Efectivo', cash),
+    row('  Dolares', dollars, 'USD'),
+    row('  Tarjeta', card),
+  ];
 }
 
 /** What goes to the bank, or what the drawer needs on top. */

@@ -23,7 +23,7 @@ test('a slip says what the shifts were short and took along, and what has change
       { shiftNumber: 1, cashDifference: -500, deposited: 49_500 },
       { shiftNumber: 2, cashDifference: 0, deposited: -3_000 },
     ],
-    changeSinceClose: { cash: -3_300, card: 0 },
+    changeSinceClose: { cash: -3_300, dollars: 0, card: 0 },
   });
   expect(slip).toMatch(
     /Turno 1\n +Diferencia: ¢-500.00\n +Depositado: ¢49,500.00.*Aporte a caja: ¢3,000.00/s,

@@ -1,3 +1,8 @@
+-- What the drawer held when the day or the shift began: the day's opening is deleted after two days. Null
+-- in older rows.
+ALTER TABLE cash_balances ADD COLUMN IF NOT EXISTS opening_cash numeric(10, 2);
+ALTER TABLE shift_closures ADD COLUMN IF NOT EXISTS opening_cash numeric(10, 2);
+
 -- A day is closed once, whichever device was first, and whole: the count, the date from which sales
 -- belong to the next day, and the day's shifts. Repeated under the same id, it corrects the count. Row
 -- security applies. A sale that the device has not seen is in no count: it has to read the day again.
@@ -50,12 +55,12 @@ BEGIN
     INSERT INTO cash_balances (
       id, organization_id, date, expected_cash, actual_cash, expected_card, actual_card,
       starting_cash, actual_cash_local, actual_cash_usd, expected_cash_usd, currency, exchange_rate,
-      notes, balanced_by, balanced_by_name
+      notes, balanced_by, balanced_by_name, opening_cash
     ) VALUES (
       balance.id, balance.organization_id, balance.date, balance.expected_cash, balance.actual_cash,
       balance.expected_card, balance.actual_card, balance.starting_cash, balance.actual_cash_local,
       balance.actual_cash_usd, balance.expected_cash_usd, balance.currency, balance.exchange_rate,
-      balance.notes, balance.balanced_by, balance.balanced_by_name
+      balance.notes, balance.balanced_by, balance.balanced_by_name, balance.opening_cash
     );
   END IF;
   SELECT * INTO STRICT balance FROM cash_balances WHERE id = balance.id;
@@ -96,10 +101,11 @@ BEGIN
 
   INSERT INTO shift_closures (
     id, organization_id, date, start_time, end_time, expected_cash, actual_cash, expected_card,
-    actual_card, starting_cash, notes, closed_by, closed_by_name
+    actual_card, starting_cash, notes, closed_by, closed_by_name, opening_cash
   ) VALUES (
     shift.id, shift.organization_id, shift.date, shift.start_time, shift.end_time,
-    shift.expected_cash, 0, shift.expected_card, 0, 0, '', shift.closed_by, shift.closed_by_name
+    shift.expected_cash, 0, shift.expected_card, 0, 0, '', shift.closed_by, shift.closed_by_name,
+    shift.opening_cash
   )
   ON CONFLICT (id) DO NOTHING;
   SELECT * INTO STRICT shift FROM shift_closures WHERE id = shift.id;
