@@ -64,10 +64,10 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await expect.poll(readSale).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
 });
 
-test('whoever closes the page before an acceptance is answered is asked about its ticket', async () => {
+test('an order that is accepted as the page closes has its ticket once the page is back', async () => {
   const { client } = await connectToDemo();
   const items = { Chifrijo: 1 };
-  await placeOrder(client, { customer: 'Sin respuesta', status: 'accepted', items });
+  const id = await placeOrder(client, { customer: 'Sin respuesta', status: 'accepted', items });
   const { papers, port } = await plugInPrinter();
   const page = await openSignedIn('/auth');
   const printer = { id: 'grill', host: '127.0.0.1', port, duties: ['kitchen'] };
@@ -80,15 +80,15 @@ test('whoever closes the page before an acceptance is answered is asked about it
   await page.goto('/tabs');
   const order = page.getByRole('listitem', { name: 'Sin respuesta' });
   await order.getByRole('radio', { name: '15 min' }).click();
-  const isUnanswered = page.waitForEvent('requestfailed', (request) =>
-    request.url().endsWith('/accept_external_order'),
-  );
+  const acceptance = page.waitForRequest('**/rpc/accept_external_order');
   await order.getByRole('button', { name: 'Accept' }).click();
-  await isUnanswered;
+  const { p_metadata: external_metadata } = (await acceptance).postDataJSON();
+  await page.goto('about:blank');
   await page.unrouteAll({ behavior: 'ignoreErrors' });
-  await page.reload();
-  await page.getByText('Did the ticket of Sin respuesta come out?').waitFor();
-  await page.keyboard.press('Escape');
-  await press(page, 'Print again');
+  await page.goto('/tabs');
+  await page.getByRole('button', { name: 'External Orders' }).waitFor();
+  expect(papers).toEqual([]);
+  await client.from('tabs').update({ external_metadata }).eq('id', id).throwOnError();
   await expect.poll(() => papers).toEqual([expect.stringContaining('1 x Chifrijo')]);
+  expect(papers.join()).not.toContain('REIMPRESION');
 });

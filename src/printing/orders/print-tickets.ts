@@ -21,6 +21,12 @@ export async function printTickets(tickets: Ticket[], translator: Translator) {
   return !outcomes.includes(false);
 }
 
+/** Prints what waited for its order to be accepted: once, however many windows hear of that. */
+export async function printAccepted(ticket: Ticket, translator: Translator) {
+  if (!(await ticketsOnTheWay.claim(ticket))) return;
+  await printTicket({ ...ticket, awaits: undefined }, translator);
+}
+
 async function printTicket(ticket: Ticket, translator: Translator) {
   const kept = ticketsOnTheWay.keep(ticket);
   try {

@@ -3,7 +3,13 @@ import { holdWindow, isWindowOpen, windowId } from '../../platform/open-windows'
 import type { Paper } from '../printers/print-to-duty';
 
 /** What an order still has to get onto paper. */
-export type Ticket = { id: string; customerName: string; paper: Paper };
+export type Ticket = {
+  id: string;
+  customerName: string;
+  paper: Paper;
+  /** Kept before its order was accepted: it is due once the order shows this moment of its acceptance. */
+  awaits?: { orderId: string; acceptedAt: string };
+};
 
 type KeptTicket = Ticket & { windowId: string };
 
@@ -37,12 +43,30 @@ export const ticketsOnTheWay = {
 
   forget: ({ id }: Ticket) => onDevice((db) => db.delete('tickets', id)),
 
+  /** Those of orders of which this device doesn't know whether they were accepted. */
+  awaiting: async () =>
+    ((await onDevice((db) => db.getAll('tickets'))) ?? []).filter(({ awaits }) => awaits),
+
+  /** Whether this window prints it: of all that hear of the acceptance, the first does. */
+  claim: async ({ awaits, ...ticket }: Ticket) => {
+    if (!awaits) return true;
+    const isFirst = await onDevice(async (db) => {
+      const { store, done } = db.transaction('tickets', 'readwrite');
+      const isAwaiting = (await store.get(ticket.id))?.awaits !== undefined;
+      if (isAwaiting) await store.put({ ...ticket, windowId });
+      await done;
+      return isAwaiting;
+    });
+    return isFirst !== false;
+  },
+
   /** What closed windows have left is this one's from now on. */
   takeOver: async () => {
     const left: Ticket[] = [];
     await onDevice(async (db) => {
       for (const ticket of await db.getAll('tickets')) {
-        if (ticket.windowId === windowId || (await isWindowOpen(ticket.windowId))) continue;
+        if (ticket.awaits || ticket.windowId === windowId) continue;
+        if (await isWindowOpen(ticket.windowId)) continue;
         const { store, done } = db.transaction('tickets', 'readwrite');
         // A third window may have been faster.
         const isLeft = (await store.get(ticket.id))?.windowId === ticket.windowId;

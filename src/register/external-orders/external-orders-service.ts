@@ -1,6 +1,5 @@
 import { untilAnswered, writeToRegister } from '../../data/register-write';
 import { getBackendClient } from '../../data/tenant-service';
-import { currentTime } from '../../platform/clock';
 import { type NewSale, saleValues } from '../../sales/record-sale-service';
 import { kitchenNotesOf } from '../../tabs/kitchen-notes';
 import { mapTabRow, TAB_SELECT, type TabRow } from '../../tabs/tab-rows';
@@ -26,11 +25,14 @@ const selectOrders = (organizationId: string) =>
     .select(TAB_SELECT)
     .match({ organization_id: organizationId, source_type: 'external' });
 
-function acceptance(minutes: number, now: Date) {
+/** What staff promise when they accept an order: asked for again, it is the same. */
+export type Acceptance = { writeId: string; at: Date; minutes: number };
+
+function toMetadata({ at, minutes }: Acceptance) {
   if (!Number.isInteger(minutes) || minutes <= 0) {
     throw new Error('invalid_estimated_prep_minutes');
   }
-  return { acceptedAt: formatCostaRicaTimestamp(now), estimatedPrepMinutes: minutes };
+  return { acceptedAt: formatCostaRicaTimestamp(at), estimatedPrepMinutes: minutes };
 }
 
 export const externalOrdersService = {
@@ -50,20 +52,19 @@ export const externalOrdersService = {
    */
   async acceptOrder(
     { id, organizationId }: ExternalOrder,
-    minutes: number,
-    writeId: string,
-    keepTickets: (order: ExternalOrder) => Promise<unknown>,
+    acceptance: Acceptance,
+    keepTickets: (order: ExternalOrder, acceptedAt: string) => Promise<unknown>,
   ) {
-    const accepted = acceptance(minutes, currentTime());
+    const accepted = toMetadata(acceptance);
     await untilAnswered(async () => {
       const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
       const order = mapExternalOrderRow(data as unknown as TabRow);
       // After a lost answer it has its tickets, and others may have added to it since.
-      if (order.externalOrderStatus === 'pending') await keepTickets(order);
+      if (order.externalOrderStatus === 'pending') await keepTickets(order, accepted.acceptedAt);
       await getBackendClient()
         .rpc('accept_external_order', {
           p_organization_id: organizationId,
-          p_write_id: writeId,
+          p_write_id: acceptance.writeId,
           p_tab_id: id,
           p_lines: order.items.map((line) => ({
             id: line.id,

@@ -71,7 +71,8 @@ const salesOf = (tabId: string) =>
 async function accept(order: ExternalOrder, minutes = 15) {
   const printed: ExternalOrder[] = [];
   const keepTickets = async (asked: ExternalOrder) => printed.push(asked);
-  await externalOrdersService.acceptOrder(order, minutes, crypto.randomUUID(), keepTickets);
+  const acceptance = { writeId: crypto.randomUUID(), at: new Date(), minutes };
+  await externalOrdersService.acceptOrder(order, acceptance, keepTickets);
   return printed.flatMap(({ items }) => items);
 }
 const stock = () => restaurant.stock('Cerveza', 'Arroz');

@@ -1,13 +1,15 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { queryKeys } from '../../data/query-keys';
 import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
+import { isWorthRetrying } from '../../outbox/failures';
+import { currentTime } from '../../platform/clock';
 import { errorMessage, isNetworkError } from '../../platform/failures';
 import { isBackendReachable } from '../../platform/reachability';
 import { inTurn } from '../../platform/turns';
 import { generateUuid } from '../../platform/uuid';
-import { printTickets, toTickets } from '../../printing/orders/print-tickets';
+import { printAccepted, toTickets } from '../../printing/orders/print-tickets';
 import { ticketsOf } from '../../printing/orders/tickets-of';
 import { type Ticket, ticketsOnTheWay } from '../../printing/orders/tickets-on-the-way';
 import { useOrganizationContext } from '../../session/organization-context';
@@ -16,12 +18,11 @@ import { getSessionSeller } from '../../tabs/tab-server';
 import { notify } from '../../ui/notify';
 import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
 import type { ExternalOrder } from './external-order';
-import { externalOrdersService } from './external-orders-service';
+import { type Acceptance, externalOrdersService } from './external-orders-service';
 
 const RETRY_PAUSE_MS = 2_000;
-
-/** Another register has decided already. */
-const isRefused = (error: unknown) => errorMessage(error) === 'invalid_status_transition';
+/** Of a backend that is there, but fails: then staff get the buttons back, and may decide otherwise. */
+const REPEATS = 5;
 
 /** What staff decide about an order from outside, one thing at a time. */
 export function useExternalOrderWrites(order: ExternalOrder) {
@@ -30,13 +31,20 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   const { currentOrganization: organization } = useOrganizationContext();
   const auth = useAuth();
 
+  // The window may be closed and opened again meanwhile: its buttons are still busy.
+  const mutationKey = ['external order', order.id];
+  const isWriting = useIsMutating({ mutationKey }) > 0;
+  /** Without the lost connections. */
+  const failures = useRef(0);
   const write = useMutation({
+    mutationKey,
     mutationFn: (action: () => Promise<unknown>) => action(),
     // Also after a refusal: it tells what another register has made of the order.
     onSettled: () =>
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
     onError: (error) => {
-      if (isRefused(error)) {
+      // Another register has decided already.
+      if (errorMessage(error) === 'invalid_status_transition') {
         notify.info(translator('ExternalOrders.alreadyDecided'), { duration: 5_000 });
         return;
       }
@@ -47,7 +55,8 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     },
     // Asked for twice, a write is done once. Without an answer, an order would stay without its tickets, and
     // a sale without its document.
-    retry: (_, error) => isNetworkError(error),
+    retry: (_, error) =>
+      isNetworkError(error) || (isWorthRetrying(error) && ++failures.current <= REPEATS),
     retryDelay: RETRY_PAUSE_MS,
   });
 
@@ -60,33 +69,37 @@ export function useExternalOrderWrites(order: ExternalOrder) {
       return;
     }
     isDeciding.current = true;
+    failures.current = 0;
     const onSettled = () => {
       isDeciding.current = false;
     };
     write.mutate(action, { onSuccess, onSettled });
   };
 
-  /** Its tickets are on the device before anything is asked: the page may be closed before the answer. */
-  const accept = async (minutes: number, writeId: string, tickets: Ticket[]) => {
+  /**
+   * Its tickets are on the device before anything is asked: when no answer comes, or the page is closed, the
+   * order itself tells later whether they are due.
+   */
+  const accept = async (acceptance: Acceptance, tickets: Ticket[]) => {
     if (!organization) throw new Error('organization_context_missing');
     if (!isBackendReachable()) throw new TypeError('Failed to fetch');
-    const forgetTickets = () => Promise.all(tickets.splice(0).map(ticketsOnTheWay.forget));
-    const keepTickets = async ({ id, customerName, items, createdAt }: ExternalOrder) => {
-      await forgetTickets();
+    const keepTickets = async (newest: ExternalOrder, acceptedAt: string) => {
+      const awaiting = (await ticketsOnTheWay.awaiting()).map(({ id }) => id);
+      // An earlier request has arrived after all, and its tickets are being printed.
+      if (tickets.some(({ id, awaits }) => awaits && !awaiting.includes(id))) return;
+      await Promise.all(tickets.splice(0).map(ticketsOnTheWay.forget));
+      const { id, customerName, items, createdAt } = newest;
       const papers = ticketsOf({ id, customerName, items, createdAt }, organization, 'order');
-      tickets.push(...toTickets(papers, customerName));
-      await Promise.all(tickets.map(ticketsOnTheWay.keep));
+      for (const ticket of toTickets(papers, customerName)) {
+        const kept = { ...ticket, awaits: { orderId: id, acceptedAt } };
+        tickets.push((await ticketsOnTheWay.keep(kept)) ? kept : ticket);
+      }
     };
-    try {
-      // What was added to it here goes along.
-      await inTurn([order.id], () =>
-        externalOrdersService.acceptOrder(order, minutes, writeId, keepTickets),
-      );
-    } catch (error) {
-      if (isRefused(error)) void forgetTickets();
-      throw error;
-    }
-    void printTickets(tickets, translator);
+    // What was added to it here goes along.
+    await inTurn([order.id], () =>
+      externalOrdersService.acceptOrder(order, acceptance, keepTickets),
+    );
+    for (const ticket of tickets) void printAccepted(ticket, translator);
   };
 
   const complete = async (saleId: string, paymentMethodId?: string) => {
@@ -115,11 +128,11 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   };
 
   return {
-    isWriting: write.isPending,
+    isWriting,
     accept: (minutes: number) => {
-      const writeId = generateUuid();
+      const acceptance = { writeId: generateUuid(), at: currentTime(), minutes };
       const tickets: Ticket[] = [];
-      decide(() => accept(minutes, writeId, tickets));
+      decide(() => accept(acceptance, tickets));
     },
     /** A new order is rejected by it, and a later one dismissed. */
     cancel: (onSuccess?: () => void) =>

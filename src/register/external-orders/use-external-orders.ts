@@ -14,6 +14,7 @@ import { useOrganizationQuery } from '../../session/use-organization-query';
 import type { Tab } from '../../tabs/tab';
 import type { ExternalOrder } from './external-order';
 import { externalOrdersService } from './external-orders-service';
+import { useAwaitedTickets } from './use-awaited-tickets';
 
 /** Asks for the orders to be shown, from wherever somebody hears of a new one. */
 export const NEW_EXTERNAL_ORDER = 'new-external-order';
@@ -67,6 +68,7 @@ export function useExternalOrders() {
   const refreshOrders = useRefreshOrders(organizationId);
   useExternalOrdersFeed(organizationId, refreshOrders);
   useAnnounceMore(pendingOrders.length);
+  useAwaitedTickets(data);
   return { isLoading, pendingOrders, activeOrders, refreshOrders };
 }
 
