@@ -250,3 +250,30 @@ test('what another register has just added is shown before it is charged', async
   await row(page, 'Cuenta vieja').waitFor({ state: 'hidden' });
   expect(await salesTo('Cuenta vieja')).toMatchObject([{ total: 10800 }]);
 });
+
+test('a payment that opens with what another register has just added is taken at once', async () => {
+  const [page, other] = [await openRegister(), await openRegister()];
+  await openTab(other, 'Cuenta nueva', 'Chifrijo');
+  await row(page, /Cuenta nueva.*3[.,]600/).click();
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
+  await row(other, 'Cuenta nueva').click();
+  await press(other, 'Add Item');
+  await order(other, 'Chifrijo');
+  await row(other, /Cuenta nueva.*7,200/).waitFor();
+  // However busy the machine is, the guest was told nothing yet.
+  await page.evaluate(() => {
+    const opened = performance.now();
+    performance.now = () => opened;
+  });
+  await press(page, /^Pay/);
+  await page.getByRole('dialog').getByText('3,600').first().waitFor();
+  answer();
+  await page.getByRole('dialog').getByText('7,200').first().waitFor();
+  await press(page, 'Complete Transaction');
+  await row(page, 'Cuenta nueva').waitFor({ state: 'hidden' });
+  expect(await salesTo('Cuenta nueva')).toMatchObject([{ total: 7200 }]);
+});

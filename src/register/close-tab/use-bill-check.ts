@@ -13,6 +13,9 @@ import { useTabTotals } from '../workspace/use-tab-totals';
 /** Nobody waits longer for it with money in hand. */
 const PATIENCE_MS = 1_000;
 
+/** Before, nobody has read the amount out to the guest. */
+const READ_OUT_MS = 1_000;
+
 /**
  * Reads the tab again while its payment opens: another register may have changed it a moment ago. The
  * check to run before anything is charged is false after saying, once, that the bill is another one now.
@@ -24,7 +27,12 @@ export function useBillCheck(tab: Tab, isDiscountGivenHere: boolean) {
   const reading = useRef<Promise<unknown>>(undefined);
   /** The bill that the guest was told, perhaps minutes ago: the terminal has its amount. */
   const told = useRef(tab);
+  const openedAt = useRef(performance.now());
   const { id } = tab;
+
+  useEffect(() => {
+    if (performance.now() - openedAt.current < READ_OUT_MS) told.current = tab;
+  }, [tab]);
 
   useEffect(() => {
     if (!organizationId || !isQueryOnline()) return;
@@ -34,6 +42,8 @@ export function useBillCheck(tab: Tab, isDiscountGivenHere: boolean) {
   }, [organizationId, id]);
 
   return async () => {
+    // Before the reading: what that brings is not on the terminal.
+    const { items, discount } = told.current;
     if (organizationId && reading.current) {
       // The first question may be on a line that is dead since the wifi was away.
       const readings = [reading.current, refreshOpenTab(organizationId, id)];
@@ -42,7 +52,6 @@ export function useBillCheck(tab: Tab, isDiscountGivenHere: boolean) {
     const known = organizationId && getOpenTabs(organizationId).find((open) => open.id === id);
     // Another register has closed it; the page says so.
     if (!known) return false;
-    const { items, discount } = told.current;
     // Its charges are switched in this dialog only, and so is the discount of a quick sale.
     const expected = { ...known, items, discount: isDiscountGivenHere ? known.discount : discount };
     if (roundMoney(calculateTotal(known)) === roundMoney(calculateTotal(expected))) return true;
