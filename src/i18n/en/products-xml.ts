@@ -75,6 +75,6 @@ export const productsXml = {
   notInProducts:
     'Lines for the kitchen only are received under Ingredients, with this same invoice.',
   notInIngredients: 'Lines that you sell are received under Products, with this same invoice.',
-  codeOfAnother: 'Check: the code is used by another supplier too',
+  codeOfAnother: "Check: the code may be another supplier's",
   askAmount: 'The invoice says {{amount}}. How much is it in {{unit}}?',
 };

@@ -77,6 +77,6 @@ export const productsXml: typeof english = {
   linesLeftOut: 'Estas líneas no entrarán al inventario. ¿Desea continuar de todos modos?',
   notInProducts: 'Lo que es solo para la cocina se recibe en Ingredientes, con esta misma factura.',
   notInIngredients: 'Lo que usted vende se recibe en Productos, con esta misma factura.',
-  codeOfAnother: 'Revise: otro proveedor también usa este código',
+  codeOfAnother: 'Revise: el código puede ser de otro proveedor',
   askAmount: 'La factura dice {{amount}}. ¿Cuánto es en {{unit}}?',
 };

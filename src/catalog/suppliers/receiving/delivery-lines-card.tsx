@@ -52,8 +52,10 @@ export function DeliveryLinesCard({ catalog, opened, onClose }: DeliveryLinesCar
     const lines = received.flatMap(({ name, item, cost, stock, isPicked }) =>
       isPicked && item && stock !== undefined ? [{ itemId: item.id, name, cost, stock }] : [],
     );
+    // The other catalog may know them, but never what went back to the supplier.
+    const linesLeftOut = received.filter(({ isPicked, stock = 0 }) => !isPicked && stock >= 0);
     receive(
-      { writeId, catalog, lines, order, linesLeftOut: received.length - lines.length, pendingId },
+      { writeId, catalog, lines, order, linesLeftOut: linesLeftOut.length, pendingId },
       {
         onSuccess: () => {
           notify.success(`${lines.length} ${translator(texts.saved)}`);

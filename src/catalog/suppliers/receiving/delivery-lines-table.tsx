@@ -25,8 +25,6 @@ export type DeliveryLinesTableProps = {
   onLink: (line: ReceivedLine) => void;
 };
 
-const canBePicked = ({ item, stock }: ReceivedLine) => item !== undefined && stock !== undefined;
-
 /** What was delivered: staff correct it, add what is new, and pick what goes into stock. */
 export function DeliveryLinesTable({ lines, ...actions }: DeliveryLinesTableProps) {
   const translator = useTranslator();
@@ -129,7 +127,7 @@ function useSorted(lines: ReceivedLine[]) {
 /** Of the page that is shown. */
 function SelectAll({ lines, onPick }: Pick<DeliveryLinesTableProps, 'lines' | 'onPick'>) {
   const translator = useTranslator();
-  const known = lines.filter(canBePicked);
+  const known = lines.filter((line) => line.canBePicked);
   const picked = known.filter((line) => line.isPicked).length;
   const isAllPicked = known.length > 0 && picked === known.length;
   return (
@@ -205,7 +203,7 @@ function useColumns(
         <Checkbox
           aria-label={`${translator('ProductsXML.selectRow')}: ${line.name}`}
           className="mr-4 align-middle"
-          disabled={!canBePicked(line)}
+          disabled={!line.canBePicked}
           checked={line.isPicked}
           onCheckedChange={(checked) => onPick([line.id], checked === true)}
         />

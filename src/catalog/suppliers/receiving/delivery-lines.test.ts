@@ -44,10 +44,12 @@ test.each<[string, DeliveryLine, string | undefined, boolean?]>([
 });
 
 test.each([
-  ['of a supplier who is on no list', null, true],
-  ['in a file that names no supplier', undefined, false],
-])("another supplier's code %s", (_, providerId, isDoubtful) => {
-  expect(itemFinder(items, providerId)(line('20'))?.isDoubtful).toBe(isDoubtful);
+  ['of a supplier who is on no list', null, 'Arroz', true],
+  ['of a supplier who is on no list, with the name of the article', null, 'BEER 350 ML', false],
+  ['of a known supplier, with the name of the article', 'butcher', 'BEER 350 ML', false],
+  ['in a file that names no supplier', undefined, 'Arroz', false],
+])("another supplier's code %s", (_, providerId, name, isDoubtful) => {
+  expect(itemFinder(items, providerId)(line('20', name))?.isDoubtful).toBe(isDoubtful);
 });
 
 test('a supplier is known by the name that people use', () => {

@@ -72,9 +72,12 @@ export const itemFinder =
     if (linked) return { item: linked, isDoubtful: false };
     const code = supplierCode(line);
     const known = items.filter((item) => code && item.providerCode?.trim() === code);
-    const own = known.find((item) => providerId && item.providerId === providerId);
-    const item = own ?? known.find((other) => !other.providerId) ?? known[0];
+    const sure =
+      known.find((item) => providerId && item.providerId === providerId) ??
+      // Many suppliers invoice under a legal name that no restaurant uses.
+      known.find((item) => wordsOf(line.name).includes(wordsOf(item.name)));
+    const item = sure ?? known.find((other) => !other.providerId) ?? known[0];
     if (!item) return undefined;
     const isOfAnother = providerId !== undefined && Boolean(item.providerId);
-    return { item, isDoubtful: !own && (isOfAnother || known.length > 1) };
+    return { item, isDoubtful: !sure && (isOfAnother || known.length > 1) };
   };

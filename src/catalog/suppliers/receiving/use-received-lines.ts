@@ -22,6 +22,7 @@ export type ReceivedLine = Pick<DeliveryLine, 'id' | 'name'> & {
   /** What the article would get; undefined until somebody says how much of it the invoice means. */
   stock?: number;
   cost: number;
+  canBePicked: boolean;
   isPicked: boolean;
   /** Nobody has decided about it yet. */
   isOpen: boolean;
@@ -59,7 +60,8 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
     const { item, isDoubtful = false } = findItem(line) ?? {};
     const amount = item ? receivedAmount(line, item.unit) : line;
     const choice = choices.get(line.id);
-    const isReady = item !== undefined && amount.stock !== undefined;
+    // What went back to the supplier was not delivered.
+    const canBePicked = item !== undefined && amount.stock !== undefined && amount.stock >= 0;
     return {
       id: line.id,
       name: line.name,
@@ -69,8 +71,9 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
       isDoubtful,
       stock: amount.stock,
       cost: amount.cost,
-      isPicked: isReady && (choice ?? !isDoubtful),
-      isOpen: !isReady || (isDoubtful && choice === undefined),
+      canBePicked,
+      isPicked: canBePicked && (choice ?? !isDoubtful),
+      isOpen: !canBePicked || (isDoubtful && choice === undefined),
     };
   });
 
