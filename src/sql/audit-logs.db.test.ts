@@ -49,6 +49,16 @@ test('a deleted tab is logged once, with the money it was worth', async () => {
   expect(await soda.sql('select * from tab_item_deletions_history')).toEqual([]);
 });
 
+test('a deleted tab is worth what its guests were asked for, to the céntimo', async () => {
+  const tab = await soda.addTab();
+  // 6000 with its charges.
+  await soda.addLine(tab, { unit_price: 4878.0488 });
+  await soda.as(soda.cashier).rpc('delete_tab_with_audit', { p_tab_id: tab }).throwOnError();
+  expect(await logged('tab_deletions_history', 'tab_total', tab)).toEqual([
+    { tab_total: '6000.00' },
+  ]);
+});
+
 test('lines that shrink or go are logged with what they took along', async () => {
   const tab = await soda.addTab();
   const line = await soda.addLine(tab, { quantity: 5, unit_price: 1250, discount: 15 });

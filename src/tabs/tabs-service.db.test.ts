@@ -165,6 +165,7 @@ test('part of a line moves with all that belongs to it, once', async () => {
     ['Combo', 3, 4000],
     ['Queso', 1, 4800],
   ]);
+  expect(await project.sql('select * from tab_item_deletions_history')).toEqual([]);
   expect(await lines(target)).toEqual(
     expect.arrayContaining([
       ['Combo', 2, 4000],

@@ -18,7 +18,7 @@ DECLARE
   goes_on tab_items := CASE TG_OP WHEN 'DELETE' THEN OLD ELSE NEW END;
   removed integer := OLD.quantity - CASE TG_OP WHEN 'DELETE' THEN 0 ELSE NEW.quantity END;
 BEGIN
-  -- The whole tab is going, and has a log row of its own.
+  -- It goes to another bill, or the whole tab is going and has a log row of its own.
   IF current_setting('app.skip_tab_item_history', true) = 'true' THEN
     RETURN goes_on;
   END IF;
@@ -65,7 +65,7 @@ BEGIN
 
   SELECT
     count(*),
-    round(coalesce(sum(line.total), 0), 2),
+    coalesce(sum(line.total), 0),
     coalesce(sum(line.total) FILTER (WHERE line.discount <= 0), 0),
     coalesce(
       jsonb_agg(
@@ -92,7 +92,7 @@ BEGIN
 
   -- Lines with a discount of their own take no part in the tab's.
   IF discount_percent > 0 THEN
-    discount_amount := round(discountable * discount_percent / 100, 2);
+    discount_amount := discountable * discount_percent / 100;
   END IF;
   base := subtotal - discount_amount;
 
@@ -100,13 +100,13 @@ BEGIN
     AND restaurant.service_charge_rate > 0
     AND NOT OLD.service_charge_disabled
   THEN
-    service := round(base * restaurant.service_charge_rate / 100, 2);
+    service := base * restaurant.service_charge_rate / 100;
   END IF;
   IF lower(restaurant.settings #>> '{iva,enabled}') IN ('true', 't', '1')
     AND restaurant.iva_rate > 0
     AND OLD.iva_disabled IS NOT TRUE
   THEN
-    iva := round(base * restaurant.iva_rate / 100, 2);
+    iva := base * restaurant.iva_rate / 100;
   END IF;
 
   INSERT INTO tab_deletions_history (
@@ -115,12 +115,12 @@ BEGIN
   VALUES (
     OLD.organization_id, OLD.id, OLD.customer_name, line_count, base + service + iva,
     jsonb_build_object(
-      'subtotal', subtotal,
+      'subtotal', round(subtotal, 2),
       'discountPercent', discount_percent,
-      'discountAmount', discount_amount,
-      'serviceCharge', service,
-      'iva', iva,
-      'total', base + service + iva,
+      'discountAmount', round(discount_amount, 2),
+      'serviceCharge', round(service, 2),
+      'iva', round(iva, 2),
+      'total', round(base + service + iva, 2),
       'items', lines
     ),
     auth.uid()

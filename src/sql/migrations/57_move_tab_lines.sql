@@ -69,9 +69,12 @@ BEGIN
   INSERT INTO tab_items SELECT part.*;
   UPDATE kitchen_ticket_items SET kitchen_line_id = part.kitchen_line_id
   WHERE tab_item_id = line_id AND kitchen_line_id IS NULL;
+  -- Nothing was removed: it goes to another bill.
+  PERFORM set_config('app.skip_tab_item_history', 'true', true);
   UPDATE tab_items
   SET quantity = line.quantity, weight_kg = line.weight_kg, unit_price = line.unit_price
   WHERE id = line_id;
+  PERFORM set_config('app.skip_tab_item_history', '', true);
 
   INSERT INTO tab_item_modifiers (tab_item_id, modifier_id, name, price, organization_id)
   SELECT new_line_id, m.modifier_id, m.name, m.price, m.organization_id
