@@ -102,30 +102,33 @@ test('an invoice is received once, with what the catalog did not know', async ()
   const page = await openSignedIn('/ingredients', PHONE);
   await acceptOrder(page);
   const cheese = { code: 'QUE', name: 'QUESO', quantity: '900' };
-  // Neither of the last two has a code of the supplier.
+  // Two have no code of the supplier, and one went back to them.
   const lines = [
     milk,
     cheese,
     { name: 'PEREJIL', quantity: '40' },
     { name: 'BOLSAS', quantity: '9' },
+    { ...milk, name: 'ENVASE DEVUELTO', quantity: '-12' },
   ];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
-  await page.getByText('2 of 4').waitFor();
+  await page.getByText('2 of 5').waitFor();
+  expect(await page.getByLabel('Select row: ENVASE').isDisabled()).toBe(true);
   // It was on the invoice, and not in the van.
   await page.getByLabel('Select row: QUESO').click();
-  await page.getByText('1 of 4').waitFor();
+  await page.getByText('1 of 5').waitFor();
   await press(page, 'Add: PEREJIL');
   await press(page, 'Add Ingredient');
-  await page.getByText('2 of 4').waitFor();
+  await page.getByText('2 of 5').waitFor();
   // Closed before it was saved, it still knows what was added.
   await press(page, 'Close');
   await acceptOrder(page);
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
-  await page.getByText('3 of 4').waitFor();
+  await page.getByText('3 of 5').waitFor();
   await page.getByLabel('Select row: QUESO').click();
   await page.getByLabel('Quantity: LECHE').fill('2.600');
   await page.getByRole('button', { name: 'Save ingredients' }).dblclick();
   await page.getByText('Pending ingredients').waitFor();
+  await page.getByRole('alertdialog').getByText('ENVASE').waitFor();
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await page.getByText('2 ingredients saved').waitFor();
   expect(await stockOf('ingredients', 'PEREJIL')).toBe(40);
@@ -139,7 +142,7 @@ test('an invoice is received once, with what the catalog did not know', async ()
   await page.goto('/products');
   await acceptOrder(page);
   await drop(page, 'products.xml', invoice('0017', lines));
-  await page.getByText('0 of 4').waitFor();
+  await page.getByText('0 of 5').waitFor();
   expect(await page.getByText('This order was already accepted').count()).toBe(0);
 });
 
