@@ -17,6 +17,7 @@ export function knownReason(error: unknown): TranslationKey | undefined {
   if (isNetworkError(error)) return 'Errors.connectionFailed';
   if (isExpiredSession(error)) return 'Errors.sessionExpired';
   if (errorCode(error) === 'over_request_rate_limit') return 'Errors.tooManyAttempts';
+  if (errorCode(error) === 'email_not_confirmed') return 'Errors.emailNotConfirmed';
   if (isGone(error) || isMissingReference(error)) return 'Errors.recordGone';
   if (!isFromDatabase(error)) return undefined;
   if (isStillUsed(error)) return 'Errors.stillUsed';

@@ -63,9 +63,17 @@ test('a refused sign-in leaves the member who is there at work', async () => {
   const before = auth().session;
   const wrongPassword = await enter('caja@example.com', 'gallo');
   const notAMember = await enter('stranger@example.com');
+  project.switches.set(
+    '/rest/v1/organizations',
+    { status: 500, body: '{"message":"Full"}' },
+    'every',
+  );
+  const outOfOrder = await enter();
+  project.switches.clear();
 
   expect(wrongPassword.error?.message).toBe('Invalid login credentials');
   expect(notAMember.error?.message).toBe('Invalid login credentials');
+  expect(outOfOrder.error?.message).toBe('Full');
   expect(auth()).toMatchObject({
     session: before,
     loading: false,

@@ -1,7 +1,7 @@
 import type { Session } from '@supabase/supabase-js';
 import { createBackendClient } from '../data/backend-client';
 import { type OrganizationConnection, tenantService } from '../data/tenant-service';
-import { isNetworkError } from '../platform/failures';
+import { isGone } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { useAuthStore } from './auth-store';
 import { offlineWrites } from './offline-writes';
@@ -84,7 +84,7 @@ async function proveMember(
     const organization = await OrganizationDataService.getOrganizationBySlug(slug, trial).catch(
       async (reason) => {
         await trial.auth.signOut({ scope: 'local' });
-        if (isNetworkError(reason)) throw reason;
+        if (!isGone(reason)) throw reason;
         // An account that may not read the organization has no business here.
         throw new Error('Invalid login credentials', { cause: reason });
       },

@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react';
 import { useNavigate } from 'react-router';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { isNetworkError } from '../../platform/failures';
@@ -31,6 +32,8 @@ type AccountAuthModalProps = {
 /** Only a password that was proved wrong may be called so. */
 function explain(failure: Error, isSwitch: boolean): TranslationKey {
   if (isNetworkError(failure)) return 'Offline.notChecked';
+  const reason = knownReason(failure);
+  if (reason) return reason;
   if (!isSwitch) return 'AccountSwitcher.addAccountError';
   return failure.message.includes('Invalid login credentials')
     ? 'AccountSwitcher.incorrectPassword'

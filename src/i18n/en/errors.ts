@@ -24,6 +24,7 @@ export const errors = {
   sessionExpired: 'Your session expired. Sign in again and try once more.',
   actionNotAllowed: 'You do not have permission to perform this action.',
   tooManyAttempts: 'Too many attempts in a row. Wait a moment and try again.',
+  emailNotConfirmed: 'First open the mail that was sent to you, and follow its link.',
   serviceUnavailable: 'The service is unavailable right now. Please try again in a few minutes.',
   faceNotDetected:
     'We could not detect your face in the photo. Face the camera in good light and try again.',

@@ -27,6 +27,7 @@ export const errors: typeof english = {
   sessionExpired: 'Tu sesión expiró. Vuelve a iniciar sesión e inténtalo de nuevo.',
   actionNotAllowed: 'No tienes permiso para realizar esta acción.',
   tooManyAttempts: 'Demasiados intentos seguidos. Espera un momento e inténtalo de nuevo.',
+  emailNotConfirmed: 'Primero abre el correo que te enviamos y sigue su enlace.',
   serviceUnavailable:
     'El servicio no está disponible en este momento. Inténtalo de nuevo en unos minutos.',
   faceNotDetected:

@@ -105,6 +105,8 @@ test('checking a password leaves the sign-in of the device alone', async () => {
     false,
   );
   expect(device.stored).toEqual(before);
+  await project.sql('update auth.users set email_confirmed_at = null where id = $1', [luis.id]);
+  await expect(verifyCredential(account, 'gallo pinto')).rejects.toThrow('Email not confirmed');
   project.switches.set('POST /auth/v1/token', 'refuse');
   await expect(verifyCredential(account, 'gallo pinto')).rejects.toThrow();
 });

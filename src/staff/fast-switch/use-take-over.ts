@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
+import { knownReason } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import type { Translator } from '../../i18n/translate';
 import { isNetworkError } from '../../platform/failures';
@@ -24,7 +25,8 @@ function explain(error: Error, translator: Translator) {
   if (error.message.includes('Invalid login credentials')) {
     return translator('FastSwitch.incorrectPassword');
   }
-  return translator(isNetworkError(error) ? 'Offline.notChecked' : 'FastSwitch.authError');
+  if (isNetworkError(error)) return translator('Offline.notChecked');
+  return translator(knownReason(error) ?? 'FastSwitch.authError');
 }
 
 /** Makes somebody the operator of this device and opens the register. */

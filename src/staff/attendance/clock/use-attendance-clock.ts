@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { knownReason } from '../../../i18n/describe-failure';
 import { useTranslator } from '../../../i18n/language-context';
 import { generateUuid } from '../../../platform/uuid';
 import { isMemberNeeded } from '../../../session/member-access';
@@ -130,7 +131,7 @@ export function useAttendanceClock(account: Account, onClose: () => void) {
     }
     if (isMemberNeeded(failure)) return translator('FastSwitch.memberFirst');
     console.error('[AttendanceClockModal] Credential error:', failure);
-    return translator('Attendance.verifyError');
+    return translator(knownReason(failure) ?? 'Attendance.verifyError');
   };
 
   /** `onRefused` empties the field. */

@@ -14,7 +14,10 @@ async function verifyPassword(userId: string, email: string, password: string) {
   const client = openSeparateClient('mokara-clock-credential-check');
   try {
     const { data, error } = await client.auth.signInWithPassword({ email, password });
-    if (isAuthApiError(error) && error.status === 400) return false;
+    // The password may be right before the account's address is confirmed.
+    if (isAuthApiError(error) && error.status === 400 && error.code !== 'email_not_confirmed') {
+      return false;
+    }
     if (error) throw error;
     // Only this one: the member stays signed in on their own devices.
     await client.auth.signOut({ scope: 'local' }).catch(() => {});
