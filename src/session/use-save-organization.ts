@@ -5,10 +5,16 @@ const SAVING = ['organization', 'save'];
 
 export const useIsSavingOrganization = () => useIsMutating({ mutationKey: SAVING }) > 0;
 
-/** A save of the organization with its progress. `what` names it in the console when it fails. */
-export const useSaveOrganization = (what: string) =>
+/**
+ * A save of the organization with its progress. `what` names it in the console when it fails, and
+ * `onFailure` tells the person.
+ */
+export const useSaveOrganization = (what: string, onFailure?: () => void) =>
   useMutation({
     mutationKey: SAVING,
     mutationFn: saveOrganization,
-    onError: (error) => console.error(`Error updating ${what}:`, error),
+    onError: (error) => {
+      console.error(`Error updating ${what}:`, error);
+      onFailure?.();
+    },
   });

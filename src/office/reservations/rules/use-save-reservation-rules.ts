@@ -2,8 +2,8 @@ import { useMutation } from '@tanstack/react-query';
 import { changedFields } from '../../../data/changed-fields';
 import { useTranslator } from '../../../i18n/language-context';
 import type { Organization } from '../../../session/organization';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { notify } from '../../../ui/notify';
+import { useSaveSetting } from '../../settings/use-save-setting';
 import { type RulesForm, toOrganizationChanges } from './read-reservation-rules';
 import { reservationImagesService } from './reservation-images-service';
 
@@ -14,7 +14,7 @@ export function useSaveReservationRules({ id }: Organization, onSaved: () => voi
     mutationFn: (image: File) => reservationImagesService.uploadReservationImage(image, id),
     onError: () => notify.error(translator('Reservations.imageUploadError')),
   });
-  const organization = useSaveOrganization('reservation settings');
+  const organization = useSaveSetting('reservation settings');
 
   const write = (form: RulesForm, stored: RulesForm, image?: { reservationImagePath: string }) => {
     const changes = {
@@ -22,10 +22,7 @@ export function useSaveReservationRules({ id }: Organization, onSaved: () => voi
       ...image,
     };
     if (Object.keys(changes).length === 0) return onSaved();
-    organization.mutate(changes, {
-      onSuccess: onSaved,
-      onError: () => notify.error(translator('Errors.unexpectedError')),
-    });
+    organization.mutate(changes, { onSuccess: onSaved });
   };
   return {
     isSaving: upload.isPending || organization.isPending,

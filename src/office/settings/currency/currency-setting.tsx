@@ -7,9 +7,9 @@ import {
 } from '../../../session/currency';
 import { useOrganization } from '../../../session/use-organization';
 import { usePermissions } from '../../../session/use-permissions';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '../../../ui/select';
 import { SettingGroup } from '../setting-group';
+import { useSaveSetting } from '../use-save-setting';
 import { ExchangeRateEditor } from './exchange-rate-editor';
 
 /** The currency of every amount, and what a dollar is worth in it. */
@@ -17,8 +17,8 @@ export function CurrencySetting() {
   const translator = useTranslator();
   const { isAdminOrManager } = usePermissions();
   const { currentOrganization } = useOrganization();
-  const currencySave = useSaveOrganization('currency');
-  const rateSave = useSaveOrganization('exchange rate');
+  const currencySave = useSaveSetting('currency');
+  const rateSave = useSaveSetting('exchange rate');
   const isSaving = currencySave.isPending || rateSave.isPending;
   const currency = normalizeCurrencyCode(currentOrganization?.currency);
 

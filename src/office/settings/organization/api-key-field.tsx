@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { queryKeys } from '../../../data/query-keys';
 import { useTranslator } from '../../../i18n/language-context';
 import { useOrganization } from '../../../session/use-organization';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
 import { EditButtons } from '../edit-buttons';
+import { useSaveSetting } from '../use-save-setting';
 
 const MASK = '••••••••••••';
 
@@ -17,7 +17,7 @@ export function ApiKeyField({ canChange }: { canChange: boolean }) {
   const translator = useTranslator();
   const client = useQueryClient();
   const { currentOrganization } = useOrganization();
-  const { mutate, isPending } = useSaveOrganization('Hacienda API key');
+  const { mutate, isPending } = useSaveSetting('Hacienda API key');
   const [typed, setTyped] = useState<string | null>(null);
   const [isRevealed, setIsRevealed] = useState(false);
   const isEditing = typed !== null;

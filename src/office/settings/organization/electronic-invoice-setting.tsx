@@ -2,19 +2,20 @@ import { useTranslator } from '../../../i18n/language-context';
 import { useSimplifiedRegime } from '../../../sales/invoicing/use-simplified-regime';
 import { useOrganization } from '../../../session/use-organization';
 import { usePermissions } from '../../../session/use-permissions';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Checkbox } from '../../../ui/checkbox';
+import { notify } from '../../../ui/notify';
 import { SettingRow } from '../../../ui/setting-row';
 import { Spinner } from '../../../ui/spinner';
 import { Switch } from '../../../ui/switch';
 import { SettingGroup } from '../setting-group';
+import { useSaveSetting } from '../use-save-setting';
 import { ApiKeyField } from './api-key-field';
 
 export function ElectronicInvoiceSetting() {
   const translator = useTranslator();
   const { isAdminOrManager } = usePermissions();
   const { currentOrganization } = useOrganization();
-  const { mutate, isPending } = useSaveOrganization('digital invoices enabled setting');
+  const { mutate, isPending } = useSaveSetting('digital invoices enabled setting');
   const isEnabled = currentOrganization?.digitalInvoicesEnabled ?? false;
   return (
     <SettingGroup title={translator('Settings.digitalInvoiceConfiguration')}>
@@ -73,7 +74,10 @@ function RegimeChoice({ canChange }: { canChange: boolean }) {
               disabled={!canChange || isUpdating}
               onCheckedChange={(isTicked) => {
                 // One of the two always holds.
-                if (isTicked === true) void updateSimplifiedRegime(isSimplified);
+                if (isTicked !== true) return;
+                void updateSimplifiedRegime(isSimplified).then((isSaved) => {
+                  if (!isSaved) notify.error(translator('Errors.unexpectedError'));
+                });
               }}
             />
           </SettingRow>

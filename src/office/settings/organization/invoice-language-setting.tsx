@@ -1,16 +1,16 @@
 import { useTranslator } from '../../../i18n/language-context';
 import { useOrganization } from '../../../session/use-organization';
 import { usePermissions } from '../../../session/use-permissions';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { SegmentedControl } from '../../../ui/segmented-control';
 import { SettingGroup } from '../setting-group';
+import { useSaveSetting } from '../use-save-setting';
 
 /** Guests get their receipts in one language, whatever the screens speak. */
 export function InvoiceLanguageSetting() {
   const translator = useTranslator();
   const { isAdminOrManager } = usePermissions();
   const { currentOrganization } = useOrganization();
-  const { mutate, isPending } = useSaveOrganization('invoice language');
+  const { mutate, isPending } = useSaveSetting('invoice language');
   return (
     <SettingGroup title={translator('Invoices.invoiceLanguage')}>
       <SegmentedControl.Root

@@ -6,13 +6,12 @@ import type { TranslationKey } from '../../../i18n/translate';
 import { getLegalIdentity } from '../../../session/legal-identity';
 import type { Organization, OrganizationSettings } from '../../../session/organization';
 import { useOrganization } from '../../../session/use-organization';
-import { useSaveOrganization } from '../../../session/use-save-organization';
 import { Button } from '../../../ui/button';
 import { Input } from '../../../ui/input';
 import { Label } from '../../../ui/label';
-import { notify } from '../../../ui/notify';
 import { useTapShield } from '../../../ui/tap-shield';
 import { SettingGroup } from '../setting-group';
+import { useSaveSetting } from '../use-save-setting';
 
 interface Field {
   name: keyof ReturnType<typeof storedTexts>;
@@ -75,7 +74,7 @@ function readChanges(form: HTMLFormElement, stored: ReturnType<typeof storedText
 export function OrganizationInfoSetting() {
   const translator = useTranslator();
   const { currentOrganization } = useOrganization();
-  const { mutate, isPending } = useSaveOrganization('organization');
+  const { mutate, isPending } = useSaveSetting('organization');
   // Read again during the edit, the organization may be another; what counts is what was shown.
   const [opened, setOpened] = useState<ReturnType<typeof storedTexts> | null>(null);
   const isEditing = opened !== null;
@@ -85,10 +84,7 @@ export function OrganizationInfoSetting() {
   const texts = opened ?? storedTexts(currentOrganization);
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    mutate(readChanges(event.currentTarget, texts), {
-      onSuccess: () => setOpened(null),
-      onError: () => notify.error(translator('Errors.unexpectedError')),
-    });
+    mutate(readChanges(event.currentTarget, texts), { onSuccess: () => setOpened(null) });
   };
   return (
     <SettingGroup title={translator('Settings.organizationInformation')}>

@@ -3,9 +3,8 @@ import type { TranslationKey } from '../../../i18n/translate';
 import type { OrganizationSettings } from '../../../session/organization';
 import { useOrganization } from '../../../session/use-organization';
 import { usePermissions } from '../../../session/use-permissions';
-import { useSaveOrganization } from '../../../session/use-save-organization';
-import { notify } from '../../../ui/notify';
 import { SwitchRow } from '../../../ui/switch-row';
+import { useSaveSetting } from '../use-save-setting';
 
 type SwitchKey = {
   [Key in keyof OrganizationSettings]-?: boolean extends OrganizationSettings[Key] ? Key : never;
@@ -31,7 +30,7 @@ export function SettingsSwitch({
   const translator = useTranslator();
   const { isAdminOrManager } = usePermissions();
   const { currentOrganization, isUpdatingOrganization } = useOrganization();
-  const { mutate, variables, isPending } = useSaveOrganization(`${settingKey} setting`);
+  const { mutate, variables, isPending } = useSaveSetting(`${settingKey} setting`, failure);
   const stored = currentOrganization?.settings[settingKey] ?? whenAbsent;
   const wanted = (variables?.settings as OrganizationSettings | undefined)?.[settingKey];
 
@@ -42,12 +41,7 @@ export function SettingsSwitch({
       note={translator(note)}
       checked={isPending ? wanted : stored}
       disabled={isUpdatingOrganization || !isAdminOrManager()}
-      onCheckedChange={(isOn) =>
-        mutate(
-          { settings: { [settingKey]: isOn } },
-          { onError: () => failure && notify.error(translator(failure)) },
-        )
-      }
+      onCheckedChange={(isOn) => mutate({ settings: { [settingKey]: isOn } })}
     />
   );
 }

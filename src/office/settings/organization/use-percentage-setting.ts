@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useOrganization } from '../../../session/use-organization';
-import { useSaveOrganization } from '../../../session/use-save-organization';
+import { useSaveSetting } from '../use-save-setting';
 
 export interface PercentageOptions {
   settingKey: 'serviceCharge' | 'iva';
@@ -18,7 +18,7 @@ export function usePercentageSetting({
   maxRate,
 }: PercentageOptions) {
   const { currentOrganization } = useOrganization();
-  const { mutate, isPending: isUpdating } = useSaveOrganization(`${settingKey} setting`);
+  const { mutate, isPending: isUpdating } = useSaveSetting(`${settingKey} setting`);
   const storedRate = currentOrganization?.[rateKey];
   // Switched on without a rate, nothing is charged.
   const enabled = currentOrganization?.settings[settingKey]?.enabled === true && !!storedRate;

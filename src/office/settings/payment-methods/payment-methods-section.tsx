@@ -55,12 +55,13 @@ function PaymentMethodCard({ method }: { method: PaymentMethod }) {
   const { handleAction } = useProcessingGuard({ delay: SAME_PRESS_MS });
   const { id, name, isActive } = method;
 
+  const tellFailure = () => notify.error(translator('Errors.unexpectedError'));
   const remove = () =>
     deletePaymentMethod(id, {
       onError: (error) => {
         if (error instanceof PaymentMethodHasSales) {
           notify.error(translator('Settings.paymentMethodHasSales', { name }));
-        }
+        } else tellFailure();
       },
     });
   return (
@@ -82,7 +83,9 @@ function PaymentMethodCard({ method }: { method: PaymentMethod }) {
           className="grow"
           disabled={isUpdating}
           onClick={() =>
-            handleAction(() => updatePaymentMethod({ ...method, isActive: !isActive }))
+            handleAction(() =>
+              updatePaymentMethod({ ...method, isActive: !isActive }, { onError: tellFailure }),
+            )
           }
         >
           {translator(isActive ? 'Global.deactivate' : 'Global.activate')}
