@@ -17,7 +17,7 @@ import type { Sale, SaleItem, SalePaymentMethodsJson } from './sale';
 export const SALE_SELECT = `*, tab:tabs!tab_id (tab_items (id, product_id, product_name,
   product_category, quantity, unit_price, discount, weight_kg,
   product:products!product_id (category_id,
-    category:product_categories!category_id (cabys_code, cabys_tax, activity_code)),
+    category:product_categories!category_id (name, cabys_code, cabys_tax, activity_code)),
   ${PROMOTION_COMPONENTS_EMBED}, ${CONFIGURATION_COMPONENTS_EMBED}, ${TAB_ITEM_MODIFIERS_EMBED}))`;
 
 export type StoredSale = Row<'sales'>;
@@ -35,7 +35,7 @@ type SaleLineRow = FilledLine &
       category_id: string | null;
       category: Pick<
         Row<'product_categories'>,
-        'cabys_code' | 'cabys_tax' | 'activity_code'
+        'name' | 'cabys_code' | 'cabys_tax' | 'activity_code'
       > | null;
     } | null;
   };
@@ -127,6 +127,7 @@ const mapSaleLine = (row: SaleLineRow, organizationId: string): SaleItem => ({
     categoryId: row.product?.category_id ?? '',
     productCategory: row.product?.category
       ? {
+          name: row.product.category.name,
           cabysCode: row.product.category.cabys_code ?? undefined,
           cabysTax: row.product.category.cabys_tax ?? undefined,
           activityCode: row.product.category.activity_code ?? undefined,

@@ -44,7 +44,10 @@ export type SaleItem = Omit<TabItem, 'product'> & {
     Product,
     'id' | 'name' | 'category' | 'categoryId' | 'price' | 'cost' | 'stock' | 'organizationId'
   > & {
-    productCategory: Pick<ProductCategory, 'cabysCode' | 'cabysTax' | 'activityCode'> | null;
+    productCategory: Pick<
+      ProductCategory,
+      'name' | 'cabysCode' | 'cabysTax' | 'activityCode'
+    > | null;
   };
 };
 

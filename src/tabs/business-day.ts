@@ -5,9 +5,12 @@ export const BUSINESS_DAY_START_HOUR = 4;
 
 const DAY_KEY = 'yyyy-MM-dd';
 
+/** This time, or before four in the morning the same one a day earlier. */
+export const toBusinessDay = (time: Date) =>
+  time.getHours() < BUSINESS_DAY_START_HOUR ? subDays(time, 1) : time;
+
 /** The business day of a time, as "yyyy-MM-dd". */
-export const getBusinessDayKey = (time: Date) =>
-  format(time.getHours() < BUSINESS_DAY_START_HOUR ? subDays(time, 1) : time, DAY_KEY);
+export const getBusinessDayKey = (time: Date) => format(toBusinessDay(time), DAY_KEY);
 
 /** When the business day ends and the next one starts. */
 export function getNextBusinessDayStart(dayKey: string) {

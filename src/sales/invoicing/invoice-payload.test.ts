@@ -12,7 +12,10 @@ import {
 
 const taxed = (cabysCode: string) =>
   line('Casado', {
-    product: { ...line('Casado').product, productCategory: { cabysCode, cabysTax: 13 } },
+    product: {
+      ...line('Casado').product,
+      productCategory: { name: 'Platos', cabysCode, cabysTax: 13 },
+    },
   });
 
 test.each([

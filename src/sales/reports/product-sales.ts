@@ -75,7 +75,8 @@ export function getCategorySales(sales: Sale[], from: Date, to: Date): CategoryS
       const products = addUpProducts(lines);
       return {
         categoryId,
-        categoryName: lines[0]?.product.category || 'Unknown',
+        categoryName:
+          lines[0]?.product.productCategory?.name || lines[0]?.product.category || 'Unknown',
         quantitySold: sumBy(products, (product) => product.quantitySold),
         totalRevenue: sumBy(products, (product) => product.totalRevenue),
         products: products

@@ -1,5 +1,6 @@
 import { endOfDay, isSameDay, startOfDay, startOfMonth } from 'date-fns';
 import { currentTime } from '../../platform/clock';
+import { toBusinessDay } from '../../tabs/business-day';
 
 export type SalesDateMode = 'single' | 'range';
 
@@ -12,14 +13,17 @@ export const onDay = (day: Date): SalesPeriod => ({
   to: endOfDay(day),
 });
 
-export const today = (now = currentTime()): SalesPeriod => ({ ...onDay(now), to: now });
+export function today(now = currentTime()): SalesPeriod {
+  const to = toBusinessDay(now);
+  return { ...onDay(to), to };
+}
 
 /** A single day becomes the month until that day; a range leaves its last day. */
 export function changeDateMode(period: SalesPeriod, mode: SalesDateMode, now = currentTime()) {
   if (mode === period.mode) return period;
   if (mode === 'single') return onDay(period.to);
   const isOneDay = isSameDay(period.from, period.to);
-  return { ...period, mode, from: isOneDay ? startOfMonth(now) : period.from };
+  return { ...period, mode, from: isOneDay ? startOfMonth(toBusinessDay(now)) : period.from };
 }
 
 const ofDevice = new Intl.DateTimeFormat(undefined, { dateStyle: 'long' });

@@ -127,6 +127,13 @@ test('pieces and kilograms of a product are one quantity', () => {
   ]);
 });
 
+test('a dish that was moved counts for its category of today, under the name of that', () => {
+  const { product } = line('Gallo');
+  const moved = { product: { ...product, category: 'Bocas', productCategory: { name: 'Platos' } } };
+  const sales = [sale({ items: [line('Gallo', moved), line('Casado')] })];
+  expect(getCategorySales(...oneDay(sales)).map((row) => row.categoryName)).toEqual(['Platos']);
+});
+
 test('a seller is one person, under whatever name a sale was stored', () => {
   const marcela = { soldBySimpleUserId: 'm', soldBySimpleUser: { id: 'm', username: 'Marcela' } };
   const sales = [

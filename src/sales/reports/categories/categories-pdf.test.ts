@@ -14,7 +14,7 @@ const product = (name: string, quantity: number, soldByWeight = false) => ({
 async function pagesOf(currency: string, productCount: number) {
   const day = new Date(2026, 11, 3);
   const products = [
-    product('Queso', 0.75, true),
+    product('Queso 🧀', 0.75, true),
     ...Array.from({ length: productCount }, (_, index) => product(`Plato ${index}`, 1)),
   ];
   const category = {
@@ -34,10 +34,10 @@ async function pagesOf(currency: string, productCount: number) {
   return pages.map((page) => [...page.matchAll(/\((.*)\) Tj/g)].map(([, text]) => text));
 }
 
-test('amounts lose the colón, which the file cannot write, and keep the dollar', async () => {
+test('texts lose what the file cannot write, as the colón, and keep the dollar', async () => {
   const [colones] = await pagesOf('CRC', 3);
   expect(colones).toEqual(
-    expect.arrayContaining(['3 u / 750 g', '12,500.00', '50,000.00', '1 / 1']),
+    expect.arrayContaining(['Queso ', '3 u / 750 g', '12,500.00', '50,000.00', '1 / 1']),
   );
   const [dollars] = await pagesOf('USD', 3);
   expect(dollars).toContain('$12,500.00');

@@ -6,6 +6,9 @@ export const PAGE = { width: 210, height: 297 };
 const LOWEST = PAGE.height - 18;
 const TOP_OF_NEXT_PAGE = 24;
 
+/** The file's font has the letters of Western Europe: one sign more, and it spoils the whole text. */
+const UNWRITABLE = /[^ -ÿ€‚ƒ„…†‡ˆ‰Š‹ŒŽ‘’“”•–—˜™š›œžŸ]/gu;
+
 export type PdfColor = readonly [red: number, green: number, blue: number];
 export type PdfText = { size: number; color: PdfColor; bold?: boolean };
 
@@ -29,7 +32,7 @@ export function pdfPen(file: jsPDF) {
     file.setFont('helvetica', bold ? 'bold' : 'normal');
     file.setFontSize(size);
     file.setTextColor(...color);
-    file.text(text, x, y);
+    file.text(text.replace(UNWRITABLE, ''), x, y);
   };
   const darken = () => fill(0, 0, PAGE.width, PAGE.height, [30, 30, 46]);
   darken();
