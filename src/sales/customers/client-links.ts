@@ -3,9 +3,13 @@ import type { Client } from './client';
 
 const digitsIn = (text: string) => text.replace(/\D/g, '');
 
-/** Opens a chat. Some wrote the country code into the number as well. */
+/**
+ * Opens a chat. Some wrote the country code into the number as well, and some nowhere: with eight digits it
+ * is a number of Costa Rica.
+ */
 export function buildWhatsAppLink(phone: Client['phone']) {
-  const [code, number] = [digitsIn(phone.country_code), digitsIn(phone.number)];
+  const number = digitsIn(phone.number);
+  const code = digitsIn(phone.country_code) || (number.length === 8 ? '506' : '');
   if (!number) return null;
   const hasCode = number.startsWith(code) && number.length > code.length + 6;
   return `${installationSettings().whatsAppUrl}/${!code || hasCode ? number : code + number}`;

@@ -11,7 +11,8 @@ test.each([
   ['+506', '8888 8888', '50688888888'],
   ['506', '50688888888', '50688888888'],
   ['506', '5068888', '5065068888'],
-  ['', '88888888', '88888888'],
+  ['', '88888888', '50688888888'],
+  ['', '+1 305 555 1234', '13055551234'],
 ])('the chat with %s %s is opened at %s', (country_code, number, digits) => {
   expect(buildWhatsAppLink({ country_code, number })).toMatch(new RegExp(`/${digits}$`));
 });

@@ -41,7 +41,7 @@ export function ClientFormDialog({
   const [isFrequent, setIsFrequent] = useState((defaultValues.discount ?? 0) > 0);
   const change = (changes: Partial<ClientFormValues>) =>
     setValues((before) => ({ ...before, ...changes }));
-  useTaxpayerAutofill(values.identification, change);
+  useTaxpayerAutofill(values.identification, change, isForClient ? defaultValues : undefined);
 
   const problem = findFormProblem(values, isForClient && isFrequent);
   const hintAbout = (subject: string) =>
