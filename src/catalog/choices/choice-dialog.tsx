@@ -57,8 +57,12 @@ export function ChoiceDialog({ kind, definition, onClose }: ChoiceDialogProps) {
   const category = categories.find(({ id }) => id === form.categoryId);
   const error = choiceFormError({ ...form, categoryId: category?.id ?? '' }, kind);
 
+  // The product may have been taken off sale in its own form, or put back.
   const isDefinitionKept =
-    definition && form.groups === start.groups && form.isActive === start.isActive;
+    definition &&
+    form.groups === start.groups &&
+    form.isActive === start.isActive &&
+    form.isActive === (opened?.isEnabled !== false);
 
   const submit = () => {
     setTried(true);
