@@ -17,6 +17,8 @@ import {
   withOverridesIfKnown,
 } from './simple-user-rows';
 
+export const LONGEST_USERNAME = 50;
+
 function assertPin(pin: string) {
   if (!/^\d{4}$/.test(pin)) throw new Error('PIN must be exactly 4 digits');
 }
@@ -75,8 +77,8 @@ export const simpleUsersService = {
 
   async updateSimpleUserUsername(simpleUserId: string, username: string, organizationId: string) {
     const name = username.trim();
-    if (name.length < 2 || name.length > 50) {
-      const error = new Error('Username must be between 2 and 50 characters');
+    if (name.length < 2 || name.length > LONGEST_USERNAME) {
+      const error = new Error(`Username must be between 2 and ${LONGEST_USERNAME} characters`);
       error.name = 'INVALID_USERNAME';
       throw error;
     }

@@ -8,6 +8,7 @@ export const user = {
   memberReactivatedDesc: 'The member has been reactivated successfully.',
   userCreatedSuccessfully: 'User created successfully.',
   userCreatedSuccessfullyDesc: 'has been created and added to the organization.',
+  alreadyMember: 'User is already an active member of this organization',
   existingAccountFound:
     'An account with this email already exists. They will be added to your organization using their existing login.',
   checkingEmail: 'Checking email…',

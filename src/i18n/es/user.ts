@@ -10,6 +10,7 @@ export const user: typeof english = {
   memberReactivatedDesc: 'El miembro ha sido reactivado correctamente.',
   userCreatedSuccessfully: 'Usuario creado con éxito.',
   userCreatedSuccessfullyDesc: 'ha sido creado y agregado a la organización.',
+  alreadyMember: 'Esta persona ya es miembro activo de la organización',
   existingAccountFound:
     'Ya existe una cuenta con este correo. Se agregará a tu organización con su acceso actual.',
   checkingEmail: 'Verificando correo…',

@@ -26,12 +26,14 @@ export const markKindKey = (mark: AttendanceMark) => KIND_KEYS[getMarkKind(mark)
 
 /** Who changed a mark, when, from which time, and why. */
 export function describeMarkEdit(mark: AttendanceMark, translator: Translator, language: Language) {
-  const { deletedAt, editedByName, editedAt, originalEventTime, editNote } = mark;
+  const { deletedAt, editedByName, editedAt, eventTime, originalEventTime, editNote } = mark;
   const name = editedByName || translator('Global.unknown');
   return [
     translator(deletedAt ? 'Logs.deletedByTooltip' : 'Logs.editedByTooltip', { name }),
     editedAt && formatDateTime(editedAt, language),
+    // The database's times are finer than ours: it also keeps one of which only the type was corrected.
     originalEventTime &&
+      originalEventTime.getTime() !== eventTime.getTime() &&
       translator('Logs.originalTimeTooltip', { time: formatMarkTime(originalEventTime, language) }),
     editNote && translator('Logs.editReasonTooltip', { reason: editNote }),
   ]

@@ -11,6 +11,7 @@ import { Input } from '../../ui/input';
 import { notify } from '../../ui/notify';
 import { Spinner } from '../../ui/spinner';
 import { organizationRoles, roleIcon } from '../roles/roles';
+import { AlreadyMember } from './create-member';
 import { EMPTY_FORM, type MemberForm, memberFormErrors } from './member-form';
 import { useCreateMember } from './use-member-changes';
 import { useMemberLookup } from './use-member-lookup';
@@ -68,7 +69,9 @@ export function CreateMemberDialog({ onClose }: { onClose: () => void }) {
         onError: (error) =>
           notify.error(translator('Errors.failedToCreateUser'), {
             description:
-              describeFailure(error, translator) || translator('Errors.failedToCreateUserDesc'),
+              error instanceof AlreadyMember
+                ? translator('User.alreadyMember')
+                : describeFailure(error, translator) || translator('Errors.failedToCreateUserDesc'),
           }),
       },
     );

@@ -16,6 +16,9 @@ export interface CreateMemberResult {
   reactivated: boolean;
 }
 
+/** Said in the language of whoever adds them. */
+export class AlreadyMember extends Error {}
+
 /** Adds somebody to an organization: with the account they have, or with a new one. */
 export async function createOrReactivateMember(
   organizationId: string,
@@ -25,7 +28,7 @@ export async function createOrReactivateMember(
   const email = normalizeEmail(form.email);
   const known = await membersService.resolveMemberByEmail(email, organizationId);
   if (known.membershipStatus === 'active') {
-    throw new Error('User is already an active member of this organization');
+    throw new AlreadyMember('User is already an active member of this organization');
   }
   if (known.membershipStatus === 'inactive' && known.membershipId) {
     const { id } = await membersService.reactivateMembership(known.membershipId, role);

@@ -4,6 +4,7 @@ import { useTranslator } from '../../i18n/language-context';
 import type { TranslationKey } from '../../i18n/translate';
 import { isDuplicate } from '../../platform/failures';
 import { generateUuid } from '../../platform/uuid';
+import { LONGEST_USERNAME } from '../../session/simple-users-service';
 import { Button } from '../../ui/button';
 import { Field } from '../../ui/field';
 import { FormDialog } from '../../ui/form-dialog';
@@ -81,6 +82,7 @@ export function CreateSimpleUserDialog({ onClose }: { onClose: () => void }) {
         <Input
           id="simple-user-name"
           autoComplete="off"
+          maxLength={LONGEST_USERNAME}
           placeholder="María"
           value={form.username}
           onChange={({ target }) => change({ username: target.value })}

@@ -3,13 +3,12 @@ import { describeFailure } from '../../i18n/describe-failure';
 import { useTranslator } from '../../i18n/language-context';
 import { isDuplicate } from '../../platform/failures';
 import type { SimpleUser } from '../../session/operator';
+import { LONGEST_USERNAME } from '../../session/simple-users-service';
 import { Field } from '../../ui/field';
 import { Input } from '../../ui/input';
 import { notify } from '../../ui/notify';
 import { OneFieldDialog } from './one-field-dialog';
 import { useRenameSimpleUser } from './use-simple-user-changes';
-
-const LONGEST_NAME = 50;
 
 export function RenameDialog({ user, onClose }: { user: SimpleUser; onClose: () => void }) {
   const translator = useTranslator();
@@ -45,7 +44,7 @@ export function RenameDialog({ user, onClose }: { user: SimpleUser; onClose: () 
         <Input
           id="new-username"
           autoComplete="off"
-          maxLength={LONGEST_NAME}
+          maxLength={LONGEST_USERNAME}
           value={name}
           onChange={({ target }) => setName(target.value)}
         />

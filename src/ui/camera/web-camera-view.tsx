@@ -140,7 +140,8 @@ function Preview({ ref, stream, isReady, onReady, isPaused }: PreviewProps) {
         ref={ref}
         muted
         playsInline
-        className="size-full object-cover"
+        // A low window makes the frame wider than the picture that is taken.
+        className="mx-auto aspect-3/4 h-full object-cover"
         onLoadedMetadata={onReady}
       />
       {!isReady && (
