@@ -212,6 +212,21 @@ test('a SINPE transfer keeps the photo that proves it', async () => {
   expect((await stored.arrayBuffer()).byteLength).toBe(photo.length);
 });
 
+/** Another register orders one more dish, and this one hears of it once `answer` is called. */
+async function orderUnseen(page: Page, other: Page, customer: string) {
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
+  await row(other, customer).click();
+  await press(other, 'Add Item');
+  const ordered = other.waitForResponse('**/rpc/add_tab_lines');
+  await order(other, 'Chifrijo');
+  await row(other, new RegExp(`${customer}.*7,200`)).waitFor();
+  return { answer, tabId: (await ordered).request().postDataJSON().p_tab_id };
+}
+
 test('what another register has just added is shown before it is charged', async () => {
   const [page, other] = [await openRegister(), await openRegister()];
   await page.clock.install();
@@ -219,17 +234,7 @@ test('what another register has just added is shown before it is charged', async
   await openTab(other, 'Cuenta vieja', 'Chifrijo');
   await row(page, /Cuenta vieja.*3[.,]600/).click();
 
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
-  await row(other, 'Cuenta vieja').click();
-  await press(other, 'Add Item');
-  const ordered = other.waitForResponse('**/rpc/add_tab_lines');
-  await order(other, 'Chifrijo');
-  await row(other, /Cuenta vieja.*7,200/).waitFor();
-  const tabId = (await ordered).request().postDataJSON().p_tab_id;
+  const { answer, tabId } = await orderUnseen(page, other, 'Cuenta vieja');
   await press(page, /^Pay/);
   const complete = page.getByRole('button', { name: 'Complete Transaction' });
   await complete.click({ trial: true });
@@ -255,15 +260,7 @@ test('a payment that opens with what another register has just added is taken at
   const [page, other] = [await openRegister(), await openRegister()];
   await openTab(other, 'Cuenta nueva', 'Chifrijo');
   await row(page, /Cuenta nueva.*3[.,]600/).click();
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route(/\/rest\/v1\/tabs\?/, (route) => answered.then(() => route.continue()));
-  await row(other, 'Cuenta nueva').click();
-  await press(other, 'Add Item');
-  await order(other, 'Chifrijo');
-  await row(other, /Cuenta nueva.*7,200/).waitFor();
+  const { answer } = await orderUnseen(page, other, 'Cuenta nueva');
   // However busy the machine is, the guest was told nothing yet.
   await page.evaluate(() => {
     const opened = performance.now();
