@@ -85,8 +85,9 @@ test('an order that is accepted as the page closes has its ticket once the page 
   const { p_metadata: external_metadata } = (await acceptance).postDataJSON();
   await page.goto('about:blank');
   await page.unrouteAll({ behavior: 'ignoreErrors' });
+  const orders = page.waitForResponse('**/rest/v1/tabs?*source_type=eq.external*');
   await page.goto('/tabs');
-  await page.getByRole('button', { name: 'External Orders' }).waitFor();
+  await (await orders).finished();
   expect(papers).toEqual([]);
   await client.from('tabs').update({ external_metadata }).eq('id', id).throwOnError();
   await expect.poll(() => papers).toEqual([expect.stringContaining('1 x Chifrijo')]);

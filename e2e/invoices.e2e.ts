@@ -1,4 +1,3 @@
-import { subHours } from 'date-fns';
 import type { Page } from 'playwright-core';
 import { beforeAll, expect, inject, onTestFinished, test, vi } from 'vitest';
 import { startHttpServer } from '../backend/http/server';
@@ -6,9 +5,8 @@ import { Switches } from '../backend/http/switches';
 import { INVOICE_RELAY, invoiceRelay } from '../backend/invoice-relay';
 import { localFetch } from '../backend/local-network';
 import type { Project } from '../backend/project';
-import { BUSINESS_DAY_START_HOUR } from '../src/tabs/business-day';
 import { openTab, press } from './testing/cashier';
-import { openRegister, openSignedIn, travelTo } from './testing/open';
+import { openRegister, openSignedIn } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -71,9 +69,6 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await expect.poll(() => readSale('Doña Flor')).toEqual([{ invoice_id: expect.any(String) }]);
 
   const page = await openSignedIn('/sales');
-  // After midnight the page opens on the new date, and what was just sold belongs to last night.
-  await travelTo(page, subHours(new Date(), BUSINESS_DAY_START_HOUR));
-  await page.reload();
   await page.getByRole('radio', { name: 'Sales Report' }).click();
   await page.getByText('Doña Flor').first().click();
   const details = page.getByRole('dialog', { name: 'Sale Details' });
