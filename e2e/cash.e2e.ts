@@ -211,6 +211,8 @@ test('the mail about a closed day is sent once, though the page was left and the
   await count(page, { 'Counted in register': '0', 'Terminal Total': '0' });
   await press(page, 'Record Balance');
   await page.getByText('Balance recorded').waitFor();
+  // The page that is left asks again until the last moment.
+  await page.goto('about:blank');
   isLeft = true;
   await page.goto('/tabs');
   await press(page, /Not recorded/);
