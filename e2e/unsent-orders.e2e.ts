@@ -76,3 +76,23 @@ test('a device that can store nothing more still sends its orders after a reload
   await openTab(page, 'Sin espacio', 'Chifrijo');
   expect((await sent).ok()).toBe(true);
 });
+
+test('an order is kept although the page is reloaded in the same moment', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Recargada', 'Chifrijo');
+  await row(page, /Recargada.*3,600/).click();
+  await page.route('**/rpc/add_tab_lines', (route) => route.abort());
+  await press(page, 'Add Item');
+  await page.getByRole('dialog').getByRole('button', { name: 'Chifrijo' }).first().click();
+  await page
+    .getByRole('button', { name: 'Add to Tab' })
+    .evaluate((button) => button.addEventListener('click', () => location.reload()));
+  // A tablet that is busy drawing answers its storage late.
+  const device = await page.context().newCDPSession(page);
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 20 });
+  const reloaded = page.waitForEvent('load');
+  await press(page, 'Add to Tab');
+  await reloaded;
+  await device.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await row(page, /Recargada.*7,200/).waitFor();
+});

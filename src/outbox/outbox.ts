@@ -136,7 +136,10 @@ export async function addPosOutboxEntry(entry: PosOutboxEntry) {
   const isKept = await onDevice(async (db) => {
     // On the disk itself, and not only on its way there, before it counts as kept. No tap waits.
     const transaction = db.transaction('entries', 'readwrite', { durability: 'strict' });
-    await Promise.all([transaction.store.add({ ...entry, windowId }), transaction.done]);
+    const added = transaction.store.add({ ...entry, windowId });
+    // Otherwise the device asks the page first, and forgets the entry if that is closed by then.
+    transaction.commit();
+    await Promise.all([added, transaction.done]);
   }, 'Failed to persist POS write');
   if (!isKept) markEntry(entry.id, { isOnlyInMemory: true });
 }
