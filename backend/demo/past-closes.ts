@@ -77,6 +77,7 @@ export async function addPastCloses(
       actual_cash: expected_cash + difference,
       expected_card: expectedCard,
       actual_card: expectedCard,
+      opening_cash: FLOAT,
       starting_cash: FLOAT,
       notes: NOTES[difference] ?? '',
       balanced_by: userId,
