@@ -198,8 +198,7 @@ test('a recorded day still expects the same once its opening is forgotten', () =
 });
 
 test('a recorded day keeps the rate it was counted at', () => {
-  const balances = closedEvening.balances;
-  expect(computeDaySummary({ ...closedEvening, balances, exchangeRate: 520 })).toMatchObject({
+  expect(computeDaySummary({ ...closedEvening, exchangeRate: 520 })).toMatchObject({
     ...expected,
     exchangeRate: 503.27,
     changeSinceClose: null,

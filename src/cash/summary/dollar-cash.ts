@@ -5,7 +5,7 @@ import { dollarsToLocal, isDollarPaymentMethod } from '../../tabs/payments/payme
 import type { CashBalance } from '../cash-day';
 import { isCashPayment } from './counted-sales';
 
-export const dollarsPaid = ({ paymentMethods }: Sale) =>
+const dollarsPaid = ({ paymentMethods }: Sale) =>
   sumBy(paymentMethods, ({ paymentMethod, amount }) =>
     isDollarPaymentMethod(paymentMethod) ? amount : 0,
   );
