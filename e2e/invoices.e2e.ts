@@ -84,6 +84,10 @@ test('the ticket of a sale makes room for an invoice, which is annulled in the e
   await page.getByRole('option', { name: /Las Brumas/ }).click();
   await form.getByRole('button', { name: 'Create Invoice' }).click();
   await details.getByText('Electronic Invoice:').waitFor();
+  const opened = page.context().waitForEvent('page');
+  await details.getByRole('button', { name: 'Invoices Actions' }).click();
+  await page.getByRole('menuitem', { name: 'View document as PDF' }).click();
+  await (await opened).waitForURL(/^blob:/);
   await start('Create credit note');
   await details.getByText('Credit Note:').waitFor();
   expect(await readSale('Doña Flor')).toEqual([{ invoice_id: expect.stringMatching(/^NC-/) }]);

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
-import { openRegister } from './testing/open';
+import { openRegister, openSignedIn } from './testing/open';
 import { openDay } from './testing/open-day';
 
 beforeAll(openDay);
@@ -9,11 +9,18 @@ test('the register opens without any connection, once it was open on the device'
   const page = await openRegister({ serviceWorkers: 'allow' });
   await page.getByText('Select a tab to view details').waitFor();
   await page.waitForFunction(() => navigator.serviceWorker.controller);
+  // The office follows in the background.
+  const isAllKept = async () => {
+    const worker = await (await fetch('/service-worker.js')).text();
+    const files = worker.match(/\/assets\/[^"]+/g) ?? [];
+    return (await Promise.all(files.map((file) => caches.match(file)))).every(Boolean);
+  };
+  await expect.poll(() => page.evaluate(isAllKept), { timeout: 20_000 }).toBe(true);
 
   await page.context().setOffline(true);
   await page.goto('/sales');
   await page.getByText("You're offline.").waitFor();
-  await page.getByText('This page needs a connection').waitFor();
+  await page.getByText('We could not reach the server').waitFor();
   await page.getByRole('link', { name: 'Register' }).first().click();
   await page.getByText('Select a tab to view details').waitFor();
 });
@@ -63,6 +70,14 @@ test('a connection that drops right after the start leaves the register on scree
   await page.waitForEvent('requestfailed', (request) => announcements.test(request.url()));
   await page.getByRole('button', { name: 'New Tab' }).click();
   await page.getByLabel('Customer Name').waitFor();
+});
+
+test('a page of the office that the device does not have yet asks for a connection', async () => {
+  const page = await openSignedIn('/clients');
+  await page.getByRole('heading', { name: 'Clients' }).first().waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole('link', { name: 'Sales' }).first().click();
+  await page.getByText('This page needs a connection').waitFor();
 });
 
 test('without a connection, no list that was never read is called empty', async () => {

@@ -10,6 +10,7 @@ import { restoreCacheOnce } from './data/pos-query-cache-provider';
 import { currentLanguage, loadFirstTexts } from './i18n/languages';
 import { followUnsentWrites } from './outbox/unsent-writes';
 import { dropUnaskedTokens } from './platform/link-tokens';
+import './platform/old-tablets';
 import { startSession } from './session/restore-session';
 
 const root = document.getElementById('root');

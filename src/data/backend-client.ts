@@ -83,7 +83,7 @@ const SIGN_IN_ENDED = [400, 401, 403];
  */
 async function withoutExpiryDate(answer: Response) {
   const { expires_at: _, ...signIn } = await answer.json();
-  return Response.json(signIn, answer);
+  return new Response(JSON.stringify(signIn), answer);
 }
 
 function timeLimitFor(path: string, init: RequestInit | undefined): number {

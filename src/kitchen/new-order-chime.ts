@@ -11,15 +11,26 @@ const TONES = [
 
 // Browsers allow a page only a few of these.
 let audio: AudioContext | undefined;
+let lastStart: number | undefined;
+
+function wake() {
+  audio ??= new AudioContext();
+  if (audio.state !== 'running') {
+    audio.resume().catch((error) => console.warn('The chime could not sound:', error));
+  }
+  return audio;
+}
+
+// Safari gives a page its voice only during a tap, and takes it back when the tablet sleeps.
+if (typeof window !== 'undefined') window.addEventListener('click', wake, { capture: true });
 
 /** Over the noise of a kitchen: something new arrived. */
 export function playNewOrderChime() {
   if (typeof window === 'undefined') return;
-  audio ??= new AudioContext();
-  // Until the page is touched for the first time, browsers keep it silent.
-  if (audio.state === 'suspended') {
-    audio.resume().catch((error) => console.warn('The chime could not sound:', error));
-  }
+  const audio = wake();
+  // Its clock stands still while the page is silent: all orders since would sound at once later.
+  if (audio.currentTime === lastStart) return;
+  lastStart = audio.currentTime;
   for (const tone of TONES) sound(audio, tone);
 }
 

@@ -20,13 +20,13 @@ export function Figure({ label, value, notes, action, onClick, isUpright = false
       type={onClick && 'button'}
       onClick={onClick}
       className={cn(
-        'min-w-0 rounded-lg border bg-card px-4 py-3 text-left text-card-foreground',
+        '@container min-w-0 rounded-lg border bg-card px-4 py-3 text-left text-card-foreground',
         onClick && 'hover:bg-accent',
       )}
     >
       <span
         className={cn(
-          '@container grid h-full content-start items-baseline gap-x-3 md:grid-cols-1 md:grid-rows-[auto_auto_1fr]',
+          'grid h-full content-start items-baseline gap-x-3 md:grid-cols-1 md:grid-rows-[auto_auto_1fr]',
           !isUpright && 'grid-cols-[minmax(0,1fr)_auto]',
         )}
       >

@@ -42,7 +42,7 @@ export function FormDialog({
       >
         <form
           noValidate
-          className="flex max-h-[inherit] flex-col max-md:h-full"
+          className={cn('flex max-h-[inherit] flex-col', columns === 2 && 'max-md:h-full')}
           onSubmit={(event) => {
             event.preventDefault();
             // A form around the one that opened this dialog hears of it otherwise.

@@ -21,12 +21,12 @@ export function StockAlertListDialog({
     <Dialog open onOpenChange={onClose}>
       <DialogContent
         aria-describedby={undefined}
-        className="max-h-[80dvh] grid-rows-[auto_minmax(0,1fr)] overflow-hidden"
+        className="flex max-h-[80dvh] flex-col overflow-hidden"
       >
         <DialogHeader>
           <DialogTitle className={titleColor}>{title}</DialogTitle>
         </DialogHeader>
-        <ul className="-mx-2 divide-y overflow-y-auto px-2 text-sm">
+        <ul className="-mx-2 min-h-0 divide-y overflow-y-auto px-2 text-sm">
           {items.map((item) => (
             <li key={item.id} className="flex items-baseline justify-between gap-4 py-2.5">
               <span className="min-w-0 break-words font-medium">{item.name}</span>

@@ -25,17 +25,20 @@ export const ProductTile = memo(({ product, kind, onPick }: ProductTileProps) =>
       className="relative flex h-full min-h-20 w-full select-none flex-col justify-between gap-1 rounded-lg border bg-card px-3 py-2.5 text-left hover:border-input active:bg-accent"
     >
       <span className="line-clamp-3 font-medium text-base leading-tight">
-        {kind && (
-          <Badge variant="secondary" className="float-right ml-1">
-            {translator(
-              kind === 'bundle' ? 'Promotions.bundleBadge' : 'Configurations.bundleBadge',
-            )}
-          </Badge>
-        )}
-        {product.isPinned && (
-          <Pin className="mr-1 inline size-3.5 -translate-y-px fill-current text-primary" />
-        )}
-        {product.name}
+        {/* Right inside a box with a limit of lines, Safari lets nothing float. */}
+        <span className="block">
+          {kind && (
+            <Badge variant="secondary" className="float-right ml-1">
+              {translator(
+                kind === 'bundle' ? 'Promotions.bundleBadge' : 'Configurations.bundleBadge',
+              )}
+            </Badge>
+          )}
+          {product.isPinned && (
+            <Pin className="mr-1 inline size-3.5 -translate-y-px fill-current text-primary" />
+          )}
+          {product.name}
+        </span>
       </span>
       <PriceLabel
         isStacked

@@ -99,10 +99,12 @@ export async function forwardInvoiceEmail(id: string, emails: string[]): Promise
 }
 
 export async function openInvoicePdf(id: string) {
-  try {
+  const fetchPdf = async () => {
     const answer = await haciendaClient.request('GET', pathOf(id, '/pdf'));
-    const pdf = new Blob([await answer.arrayBuffer()], { type: 'application/pdf' });
-    await openPdfBlob(pdf, `invoice-${id}.pdf`);
+    return new Blob([await answer.arrayBuffer()], { type: 'application/pdf' });
+  };
+  try {
+    await openPdfBlob(fetchPdf, `invoice-${id}.pdf`);
   } catch (error) {
     console.error('Error opening invoice PDF:', errorMessage(error));
     throw error;

@@ -41,7 +41,7 @@ export function ClientSalesReportDialog({
 
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent className="max-w-4xl max-md:h-dvh max-md:max-w-none max-md:content-start max-md:rounded-none max-md:border-0">
+      <DialogContent className="max-w-4xl max-md:h-dvh max-md:max-w-none max-md:rounded-none max-md:border-0">
         <DialogHeader>
           <DialogTitle>{translator('Clients.salesReportTitle')}</DialogTitle>
           <DialogDescription>{translator('Clients.salesReportDesc')}</DialogDescription>
