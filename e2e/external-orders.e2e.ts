@@ -50,6 +50,11 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await order.getByRole('button', { name: 'Edit order' }).click();
   await press(page, 'Add Item');
   await page.getByRole('button', { name: 'Fresco de cas' }).first().click();
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route('**/rpc/add_tab_lines', (route) => isLetThrough.then(() => route.continue()));
   await press(page, 'Add to Tab');
   await page.getByRole('button', { name: 'Adjust quantity: Fresco de cas' }).waitFor();
   await page.getByRole('dialog', { name: 'Edit order' }).getByText('Close').click();
@@ -58,10 +63,17 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await order.getByRole('button', { name: 'Mark Completed' }).click();
   await page.getByRole('button', { name: 'Colones' }).click();
   await page.getByRole('button', { name: 'Confirm and Complete Order' }).dblclick();
+  // The drink is still on its way, and the sale waits for it.
+  await page.waitForTimeout(500);
+  letThrough();
   await order.waitFor({ state: 'detached' });
   const readSale = async () =>
-    (await client.from('sales').select('invoice_id').eq('tab_id', orderId)).data;
-  await expect.poll(readSale).toEqual([{ invoice_id: expect.stringMatching(/^practica-/) }]);
+    (await client.from('sales').select('total, invoice_id').eq('tab_id', orderId)).data;
+  await expect
+    .poll(readSale)
+    .toEqual([{ total: 4_800, invoice_id: expect.stringMatching(/^practica-/) }]);
+  const { data: lines } = await client.from('tab_items').select('id').eq('tab_id', orderId);
+  expect(lines).toHaveLength(2);
 });
 
 test('an order that is accepted as the page closes has its ticket once the page is back', async () => {

@@ -188,3 +188,31 @@ test('ordered lines change within what a person may do', async () => {
   await discount.press('Enter');
   await row(page, /Los Rojas.*₡5,400.00/).waitFor();
 });
+
+test('of a changed quantity without an answer, staff read that the kitchen was not told', async () => {
+  const page = await openRegister();
+  await openTab(page, 'Sin respuesta', 'Chifrijo');
+  await row(page, /Sin respuesta.*₡3,600.00/).waitFor();
+  const addOne = async () => {
+    await press(page, 'Adjust quantity: Chifrijo');
+    await press(page, 'Increase');
+    await press(page, 'Save');
+  };
+  // It looks the line up first, and then sends nothing.
+  await page.route('**/rest/v1/tab_items?*', (route) => route.abort());
+  await addOne();
+  await page.getByText('This needs a connection.').waitFor();
+  await page.unroute('**/rest/v1/tab_items?*');
+
+  await page.route('**/rpc/change_tab_line', (route) => route.abort());
+  await addOne();
+  await page.clock.install();
+  const notice = page.getByText(/^No answer came.* the bill of Sin respuesta/);
+  const isShown = async () => {
+    await page.clock.runFor(1_000);
+    return notice.isVisible();
+  };
+  await expect.poll(isShown, { timeout: 20_000 }).toBe(true);
+  await page.clock.runFor(60_000);
+  expect(await notice.isVisible()).toBe(true);
+});

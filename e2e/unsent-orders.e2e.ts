@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { openTab, order, press, row } from './testing/cashier';
+import { installBridge, plugInPrinter, setPrinters } from './testing/desktop';
 import { hideMissingDocuments, openRegister } from './testing/open';
 import { connectToDemo, openDay } from './testing/open-day';
 
@@ -77,9 +78,18 @@ test('a device that can store nothing more still sends its orders after a reload
   expect((await sent).ok()).toBe(true);
 });
 
-test('an order is kept although the page is reloaded in the same moment', async () => {
+test('an order and its ticket are kept although the page is reloaded in the same moment', async () => {
   const page = await openRegister();
+  const { papers, port, setMood } = await plugInPrinter();
+  const printer = { id: 'grill', host: '127.0.0.1', port, duties: ['kitchen'] };
+  await setPrinters(page.context(), {
+    genericEscposPrintersConfig: { enabled: true, printers: [printer] },
+  });
+  await installBridge(page.context(), 'linux');
+  await page.reload();
   await openTab(page, 'Recargada', 'Chifrijo');
+  await expect.poll(() => papers).toHaveLength(1);
+  await setMood('hangs');
   await row(page, /Recargada.*3,600/).click();
   await page.route('**/rpc/add_tab_lines', (route) => route.abort());
   await press(page, 'Add Item');
@@ -95,4 +105,5 @@ test('an order is kept although the page is reloaded in the same moment', async 
   await reloaded;
   await device.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await row(page, /Recargada.*7,200/).waitFor();
+  await page.getByText('Did the ticket of Recargada come out?').waitFor();
 });

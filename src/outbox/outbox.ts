@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { queryClient } from '../data/query-client';
 import { queryKeys } from '../data/query-keys';
 import { saveGuests } from '../data/save-changes';
+import { commitNow } from '../platform/commit-now';
 import { holdWindow, isWindowOpen, windowId } from '../platform/open-windows';
 import { fromEarlierVersion } from './earlier-orders';
 import type { OfflineWrite } from './writes';
@@ -136,10 +137,7 @@ export async function addPosOutboxEntry(entry: PosOutboxEntry) {
   const isKept = await onDevice(async (db) => {
     // On the disk itself, and not only on its way there, before it counts as kept. No tap waits.
     const transaction = db.transaction('entries', 'readwrite', { durability: 'strict' });
-    const added = transaction.store.add({ ...entry, windowId });
-    // Otherwise the device asks the page first, and forgets the entry if that is closed by then.
-    transaction.commit();
-    await Promise.all([added, transaction.done]);
+    await commitNow(transaction, transaction.store.add({ ...entry, windowId }));
   }, 'Failed to persist POS write');
   if (!isKept) markEntry(entry.id, { isOnlyInMemory: true });
 }

@@ -8,7 +8,12 @@ import type { Database } from '../data/database.types';
 import { untilAnswered, type WriteOptions, writeToRegister } from '../data/register-write';
 import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
-import { errorCode, errorMessage, isMissingFunctionError } from '../platform/failures';
+import {
+  errorCode,
+  errorMessage,
+  isMissingFunctionError,
+  isNetworkError,
+} from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { kitchenNotesOf } from './kitchen-notes';
 import type { Order } from './order-line';
@@ -54,6 +59,11 @@ export class LinesRefused extends Error {
     super(errorMessage(reason), { cause: reason });
     this.code = errorCode(reason);
   }
+}
+
+/** The line may have changed all the same, and only the answer was lost. */
+export class ChangeUnanswered extends Error {
+  override name = 'CHANGE_UNANSWERED';
 }
 
 export const tabItemsService = {
@@ -211,7 +221,11 @@ const changeLine = (
       ...change,
     },
     { attempts: ATTEMPTS_TO_CHANGE },
-  );
+  ).catch((error) => {
+    throw isNetworkError(error)
+      ? new ChangeUnanswered(errorMessage(error), { cause: error })
+      : error;
+  });
 
 async function writeLineChange(
   { p_seen_quantity, ...change }: LineChange,

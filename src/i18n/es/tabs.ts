@@ -20,7 +20,7 @@ export const tabs: typeof english = {
   amountToPay: 'Monto a pagar',
   noExchangeRate: 'Sin tipo de cambio no se puede cobrar en dólares',
   noExchangeRateDescription:
-    'Indique cuánto vale un dólar en Configuración, Configuración de la organización.',
+    'Indica cuánto vale un dólar en Configuración, Configuración de la organización.',
   noPaymentMethods:
     'No hay métodos de pago disponibles. Por favor agrega métodos de pago en Configuración.',
   completeTransaction: 'Completar pago',
@@ -45,6 +45,8 @@ export const tabs: typeof english = {
   errorUpdatingDisc: 'Error al actualizar el descuento',
   errorUpdatingQtyDesc: 'No se pudo actualizar la cantidad. Los cambios se han revertido.',
   errorUpdatingDiscDesc: 'No se pudo actualizar el descuento. Los cambios se han revertido.',
+  kitchenNotTold:
+    'No hubo respuesta y la cocina no recibió aviso. Cuando vuelva la conexión, revisa la cuenta de {{name}}: si cambió, avisa a la cocina.',
   errorUpdatingNotes: 'Error al actualizar notas',
   errorUpdatingNotesDesc: 'No se pudo actualizar las notas. Los cambios se han revertido.',
   partySize: 'Personas',
@@ -65,7 +67,7 @@ export const tabs: typeof english = {
   tabDeleteError: 'No se pudo eliminar la cuenta. Por favor intente de nuevo.',
   billChanged: 'La cuenta cambió',
   billChangedDescription:
-    'Otra caja modificó esta cuenta. Revise el monto nuevo y cóbrelo después.',
+    'Otra caja modificó esta cuenta. Revisa el monto nuevo y cóbralo después.',
   errorClosingTab: 'Error al cerrar la cuenta',
   errorClosingTabDescription:
     'No se pudo registrar la venta. Los cambios fueron revertidos, por favor intente de nuevo.',

@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { commitNow } from '../../platform/commit-now';
 import { holdWindow, isWindowOpen, windowId } from '../../platform/open-windows';
 import type { Paper } from '../printers/print-to-duty';
 
@@ -39,7 +40,11 @@ async function onDevice<Result>(action: (db: IDBPDatabase<TicketsDatabase>) => P
 
 /** Kept on the device, they outlive the window that prints them. */
 export const ticketsOnTheWay = {
-  keep: (ticket: Ticket) => onDevice((db) => db.put('tickets', { ...ticket, windowId })),
+  keep: (ticket: Ticket) =>
+    onDevice((db) => {
+      const transaction = db.transaction('tickets', 'readwrite');
+      return commitNow(transaction, transaction.store.put({ ...ticket, windowId }));
+    }),
 
   forget: ({ id }: Ticket) => onDevice((db) => db.delete('tickets', id)),
 

@@ -30,12 +30,15 @@ type Completion = {
   paymentMethodId?: string;
 };
 
-/** Turns an order from outside into a sale, and gives what its document needs. */
+/** Turns an order from outside into a sale, as it is by now, and gives what its document needs. */
 export async function completeExternalOrder(
-  order: ExternalOrder,
+  { id, organizationId }: ExternalOrder,
   { saleId, organization, seller, paymentMethodId }: Completion,
 ): Promise<ClosedSale> {
-  const methods = await paymentMethodsService.getPaymentMethods(order.organizationId);
+  const [order, methods] = await Promise.all([
+    externalOrdersService.getExternalOrder(organizationId, id),
+    paymentMethodsService.getPaymentMethods(organizationId),
+  ]);
   const paymentMethod = resolvePaymentMethod(methods, paymentMethodId);
   const money = { methods, rate: paymentRateOf(organization) };
   const totals = calculateTabTotals(order, pickChargeSettings(organization));

@@ -46,6 +46,11 @@ export const externalOrdersService = {
     return (data as unknown as TabRow[]).map(mapExternalOrderRow);
   },
 
+  async getExternalOrder(organizationId: string, id: string): Promise<ExternalOrder> {
+    const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
+    return mapExternalOrderRow(data as unknown as TabRow);
+  },
+
   /**
    * Hands over the order as the kitchen's board will have it: its tickets are kept before it is accepted.
    * Of two devices that accept it, the second is refused; one that repeats itself under the same id is not.
@@ -57,8 +62,7 @@ export const externalOrdersService = {
   ) {
     const accepted = toMetadata(acceptance);
     await untilAnswered(async () => {
-      const { data } = await selectOrders(organizationId).eq('id', id).single().throwOnError();
-      const order = mapExternalOrderRow(data as unknown as TabRow);
+      const order = await externalOrdersService.getExternalOrder(organizationId, id);
       // After a lost answer it has its tickets, and others may have added to it since.
       if (order.externalOrderStatus === 'pending') await keepTickets(order, accepted.acceptedAt);
       await getBackendClient()

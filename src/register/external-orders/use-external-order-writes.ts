@@ -38,7 +38,8 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   const failures = useRef(0);
   const write = useMutation({
     mutationKey,
-    mutationFn: (action: () => Promise<unknown>) => action(),
+    // After what was added to it here a moment before.
+    mutationFn: (action: () => Promise<unknown>) => inTurn([order.id], action),
     // Also after a refusal: it tells what another register has made of the order.
     onSettled: () =>
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
@@ -95,10 +96,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
         tickets.push((await ticketsOnTheWay.keep(kept)) ? kept : ticket);
       }
     };
-    // What was added to it here goes along.
-    await inTurn([order.id], () =>
-      externalOrdersService.acceptOrder(order, acceptance, keepTickets),
-    );
+    await externalOrdersService.acceptOrder(order, acceptance, keepTickets);
     for (const ticket of tickets) void printAccepted(ticket, translator);
   };
 

@@ -11,9 +11,10 @@ import { useTabPrinting } from '../../printing/use-tab-printing';
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { usePermissions } from '../../session/use-permissions';
-import type { TabItem } from '../../tabs/tab';
+import type { Tab, TabItem } from '../../tabs/tab';
+import { ChangeUnanswered } from '../../tabs/tab-items-service';
 import { getTabServerName } from '../../tabs/tab-server';
-import { notify } from '../../ui/notify';
+import { notify, untilClosed } from '../../ui/notify';
 import { awaitsAcceptance } from '../external-orders/external-order';
 import { knownExternalOrders } from '../external-orders/use-external-orders';
 import { clampDiscount } from '../workspace/discount-limits';
@@ -40,17 +41,22 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     const isForUnsentOrder = 'quantity' in changes && isUnsentLine(line);
     const written = changeTabLine(tab, line, changes).then(
       () => tab,
-      (error) => explainFailure(error, changes),
+      (error) => explainFailure(error, changes, tab),
     );
     return isForUnsentOrder ? tab : written;
   };
 
-  const explainFailure = (error: unknown, changes: LineChange) => {
+  const explainFailure = (error: unknown, changes: LineChange, { customerName }: Tab) => {
     if (error instanceof Error && error.name === DISCARDED) return;
     console.error('Error updating tab item:', error);
     if ('loss' in changes) {
       const { title, description } = explainLossFailure(error);
       notify.error(translator(title), { description: description && translator(description) });
+      return;
+    }
+    if ('quantity' in changes && error instanceof ChangeUnanswered) {
+      const description = translator('Tabs.kitchenNotTold', { name: customerName });
+      notify.error(translator('Tabs.errorUpdatingQty'), { description, ...untilClosed });
       return;
     }
     const failed = 'discount' in changes ? 'Disc' : 'Qty';
