@@ -84,14 +84,16 @@ const counted = (label: string, expected: Money, actual: Money, currency?: strin
   };
 };
 
+const countsDollarsApart = ({ actualCashLocal, actualCashUsd }: CloseOut) =>
+  typeof actualCashUsd === 'number' && typeof actualCashLocal === 'number';
+
 function countOf(mail: CloseOut): Section {
   const { currency, actualCashLocal, actualCashUsd, expectedCashUsd } = mail;
-  const isDollarsApart = typeof actualCashUsd === 'number' && typeof actualCashLocal === 'number';
   return {
     title: 'Conteo',
     headings: ['Esperado', 'Contado', 'Diferencia'],
     rows: [
-      ...(isDollarsApart
+      ...(countsDollarsApart(mail)
         ? [
             counted(`Efectivo ${currency}`, mail.expectedCashLocal, actualCashLocal, currency),
             counted('Efectivo USD', expectedCashUsd, actualCashUsd, 'USD'),
@@ -131,19 +133,27 @@ function verdictOf(...counts: Section[]): MailPage['verdict'] {
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
 }
 
+/** Adds up to what the count expects, in one pile or in two. */
 function sourcesOf(mail: CloseOut): Section {
   const { currency, dollarCashReceived: dollars } = mail;
+  const openingCash = mail.openingCash ?? 0;
+  const withdrawals = mail.withdrawals ?? 0;
+  const isApart = countsDollarsApart(mail);
+  const change = isApart ? (mail.changeOnDollarPayments ?? 0) : 0;
+  const localSales = (mail.expectedCashLocal ?? 0) - openingCash + withdrawals + change;
   return {
     title: 'De dónde sale el efectivo',
     rows: [
       ...amounts(currency, [
-        ['Fondo de apertura', mail.openingCash],
-        [dollars ? 'Ventas en efectivo, con los dólares' : 'Ventas en efectivo', mail.cashSales],
+        ['Fondo de apertura', openingCash],
+        isApart
+          ? [`Ventas en efectivo ${currency}`, localSales]
+          : [`Ventas en efectivo${dollars ? ', con los dólares' : ''}`, mail.cashSales],
       ]),
       ...amounts('USD', [['Dólares recibidos', dollars]]),
       ...amounts(currency, [
-        ['Vuelto de pagos en dólares', -(mail.changeOnDollarPayments ?? 0)],
-        ['Retiros', -(mail.withdrawals ?? 0)],
+        ['Vuelto de pagos en dólares', -change],
+        ['Retiros', -withdrawals],
         ['Cierres de turno', mail.shiftFloatAdjustment],
         ['Tipo de cambio', dollars ? mail.exchangeRate : 0],
       ]),

@@ -276,10 +276,15 @@ test('after a day that nobody closed, the first shift begins in the morning', ()
     ],
   });
   expect(nextShift(forgotten, at(14, 22))).toMatchObject({ expectedCash: 22_100, expectedCard: 0 });
-  const after = (date: string) => ({ ...forgotten, shiftBefore: { date, startingCash: 30_000 } });
+  const after = (date: string, endTime = at(13, 23)) => ({
+    ...forgotten,
+    shiftBefore: { date, endTime, startingCash: 30_000 },
+  });
   expect(nextShift(after('2026-03-13'), at(14, 22)).expectedCash).toBe(33_600);
   expect(computeDaySummary(after('2026-03-13')).expectedCash).toBe(33_600);
   expect(nextShift(after('2026-03-11'), at(14, 22)).expectedCash).toBe(22_100);
+  // Its last shift was counted only after today's first sale, with that money.
+  expect(nextShift(after('2026-03-13', at(14, 21)), at(14, 22)).expectedCash).toBe(30_000);
 });
 
 test('the day is closed with its last shift, never with its only one', () => {
@@ -413,13 +418,13 @@ const counted = (hour: number) =>
   shift({ startTime: at(14, 4), endTime: at(14, hour), balancedAt: at(14, hour) });
 test.each([
   ['what today has added', {}, 8_000],
-  ['it too when the last shift was counted at night', { shifts: [counted(23)] }, 8_000],
+  ['all that came or went, after a shift at night', { shifts: [counted(23)] }, 7_300],
   ['nothing while the next shift takes it in', { shifts: [counted(15)] }, 0],
   ['nothing once the day is closed', { balances: [closed('2026-03-14', 0)] }, 0],
 ])('before a forgotten day is counted, set aside %s', (_, values, amount) => {
   const forgotten = day({
     sales: [paid([[colones, 5_000]]), paid([[dollars, 20]], { saleDate: at(15, 9) })],
-    withdrawals: [taken(2_000, '2026-03-15', at(15, 10))],
+    withdrawals: [taken(2_000, '2026-03-15', at(15, 10)), taken(700, '2026-03-14', at(15, 11))],
     ...values,
   });
   expect(getCashTakenSince(forgotten, at(15, 12))).toBe(amount);

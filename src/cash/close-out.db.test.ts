@@ -109,6 +109,7 @@ test('one shift is open at a time, and is counted once', async () => {
   expect(saved).toMatchObject({ cashDifference: 500, balancedAt: expect.any(Date) });
   expect(await shiftClosuresService.getShiftBefore(organizationId, '2026-03-13')).toEqual({
     date: '2026-03-12',
+    endTime: saved.endTime,
     startingCash: 300,
   });
   await expect(shiftClosuresService.updateShiftClosure(shift)).rejects.toThrow(

@@ -78,8 +78,12 @@ export function DayBalance({
         />
       )}
       {caution && <Notice>{caution.reason}</Notice>}
-      {takenSince > 0 && (
-        <Notice>{translator('Cash.cashTakenSince', { amount: formatAmount(takenSince) })}</Notice>
+      {takenSince !== 0 && (
+        <Notice>
+          {translator(takenSince > 0 ? 'Cash.cashTakenSince' : 'Cash.cashMissingSince', {
+            amount: formatAmount(Math.abs(takenSince)),
+          })}
+        </Notice>
       )}
       {!balance && day.shifts.length > 0 && (
         <ShiftClosuresStatus day={day} onGoToShiftClosures={onGoToShiftClosures} />

@@ -32,6 +32,9 @@ export function getCashTakenSince(day: CashDay, now = currentTime()) {
   if (day.date !== getPreviousDay(today) || !isForgotten) return 0;
   // The shift that comes next goes on until it is counted, and takes in today's cash as well.
   if (hasPendingShift(day.shifts) || hasCashSinceLastCount(day)) return 0;
-  const start = max([getNextBusinessDayStart(day.date), getLastCountedShift(day)?.endTime ?? 0]);
-  return computeRangeSummary(day, start, now, 0).expectedCash;
+  const last = getLastCountedShift(day);
+  const start = max([getNextBusinessDayStart(day.date), last?.endTime ?? 0]);
+  // What was taken out for yesterday comes off its own count, unless that goes by what a shift has left.
+  const withdrawals = day.withdrawals.filter(({ date }) => last || date !== day.date);
+  return computeRangeSummary({ ...day, withdrawals }, start, now, 0).expectedCash;
 }

@@ -47,7 +47,7 @@ export const shiftClosuresService = {
   async getShiftBefore(organizationId: string, date: string) {
     const { data } = await getBackendClient()
       .from('shift_closures')
-      .select('date, starting_cash')
+      .select('date, end_time, starting_cash')
       .eq('organization_id', organizationId)
       .lt('date', date)
       .not('balanced_at', 'is', null)
@@ -56,7 +56,9 @@ export const shiftClosuresService = {
       .limit(1)
       .maybeSingle()
       .throwOnError();
-    return data && { date: data.date, startingCash: data.starting_cash ?? 0 };
+    if (!data) return null;
+    const { date: countedDate, end_time: endTime, starting_cash: startingCash } = data;
+    return { date: countedDate, endTime: new Date(endTime), startingCash: startingCash ?? 0 };
   },
 
   /** Begins a shift whose money is still to be counted. Throws while another one is open. */

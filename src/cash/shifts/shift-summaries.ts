@@ -1,4 +1,4 @@
-import { min } from 'date-fns';
+import { max, min } from 'date-fns';
 import { currentTime } from '../../platform/clock';
 import { BUSINESS_DAY_START_HOUR, getNextBusinessDayStart } from '../../tabs/business-day';
 import type { ShiftClosure } from '../cash-day';
@@ -47,15 +47,19 @@ function openingOfFirst(shift: ShiftClosure, day: CashDay) {
   return isPending(shift) ? getOpeningCash(day) : getPreviousStartingCash(day.date, day.balances);
 }
 
-/** Four in the morning, or the night before, when it was opened or something was sold for it then. */
-function startOf({ date, sales, balances, openings }: CashDay) {
+/**
+ * Four in the morning, or the night before, when it was opened or something was sold for it then. Later when
+ * the last shift of a forgotten day was counted only this morning: it has taken in what had come by then.
+ */
+function startOf({ date, sales, balances, openings, shiftBefore }: CashDay) {
   const morning = toLocalDate(date);
   morning.setHours(BUSINESS_DAY_START_HOUR);
   // After a day that nobody closed, the last opening was that day's.
   const isFollowingClose = findCashBalanceForDate(getPreviousDay(date), balances) !== null;
   const opening = isFollowingClose ? findOpeningForDate(date, balances, openings) : null;
   const sold = sales.filter(isSaleOnBusinessDate(date)).map(({ soldAt }) => soldAt);
-  return min([morning, opening?.openedAt ?? morning, ...sold]);
+  const start = min([morning, opening?.openedAt ?? morning, ...sold]);
+  return max([start, shiftBefore?.endTime ?? start]);
 }
 
 /** Where the next shift of this day begins, and with how much. */

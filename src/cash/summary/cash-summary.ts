@@ -36,7 +36,7 @@ export type CashDay = {
   withdrawals: CashWithdrawal[];
   shifts: ShiftClosure[];
   /** The last one that was counted on an earlier date. */
-  shiftBefore: Pick<ShiftClosure, 'date' | 'startingCash'> | null;
+  shiftBefore: Pick<ShiftClosure, 'date' | 'endTime' | 'startingCash'> | null;
   balances: CashBalance[];
   openings: CashDayOpening[];
   currency: string;

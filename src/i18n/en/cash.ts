@@ -178,6 +178,8 @@ export const cash = {
   compareCorrected: 'Compare with the corrected amounts',
   cashTakenSince:
     'Set {{amount}} aside (dollars included) before you count: that cash came in after this day. Put it back once the register is open again.',
+  cashMissingSince:
+    'Count {{amount}} as if it were still in the drawer, also when you open the register again: since this day, more cash went out than came in.',
   addedByShift: 'Added by shift {{number}}',
   depositedByShift: 'Deposited by shift {{number}}',
   cashSinceLastShift:

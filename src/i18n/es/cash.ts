@@ -179,8 +179,10 @@ export const cash: typeof english = {
   compareCorrected: 'Comparar con los montos corregidos',
   cashTakenSince:
     'Aparta {{amount}} (con los dólares) antes de contar: ese efectivo entró después de este día. Devuélvelo a la caja cuando la abras de nuevo.',
+  cashMissingSince:
+    'Cuenta {{amount}} como si siguiera en la caja, también al abrirla de nuevo: desde ese día salió más efectivo del que entró.',
   addedByShift: 'Aporte del turno {{number}}',
   depositedByShift: 'Depositado en el turno {{number}}',
   cashSinceLastShift:
-    'Lo que entró o salió desde el último turno contado parecerá una diferencia del día: cuente primero el turno siguiente.',
+    'Lo que entró o salió desde el último turno contado parecerá una diferencia del día: cuenta primero el turno siguiente.',
 };
