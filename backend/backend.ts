@@ -77,9 +77,8 @@ export async function startBackend(
     for (const step of undo.splice(0).reverse()) await step();
   };
   try {
-    const server = await (databaseUrl
-      ? connectServer(databaseUrl)
-      : startServer(join(dataFolder, 'postgres')));
+    const databaseFolder = join(dataFolder, 'postgres');
+    const server = await (databaseUrl ? connectServer(databaseUrl) : startServer(databaseFolder));
     undo.push(server.stop);
     const urlOf = (slug: string) => `${scheme}://${slug}.${domain}:${port}`;
     const projects = await openProjects(server, dataFolder, urlOf);
@@ -91,6 +90,7 @@ export async function startBackend(
     const url = `${scheme}://${domain}:${port}`;
     const areas = createAreas({
       ...settings,
+      databaseFolder: databaseUrl ? undefined : databaseFolder,
       siteUrl: url,
       isKeyOf: (address, key) =>
         projects.all().some((project) => project.url === address && project.publicKey === key),

@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { startBackend } from './backend';
 import { describeDemo, openDemo } from './demo/open-demo';
 import { explainFailure } from './failures';
+import './lost-lines';
 import { adviseOnTablets, readSettings } from './settings';
 
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;

@@ -29,20 +29,27 @@ try {
   const { sql } = joinScripts(await loadScripts());
   const address = new URL('/rest/v1/rpc/exec_sql', url);
   const send = address.hostname.endsWith('.localhost') ? localFetch : fetch;
-  const execute = async () => {
-    const answer = await send(address, {
+  const execute = (statements: string) =>
+    send(address, {
       method: 'POST',
       headers: { apikey, authorization: `Bearer ${apikey}`, 'content-type': 'application/json' },
-      body: JSON.stringify({ sql: `${GIVE_WAY}\n${sql}` }),
+      body: JSON.stringify({ sql: statements }),
     }).catch((error) => {
       throw new Error(`${address.host} does not answer: ${error.cause?.message ?? error.message}`);
     });
+  // Of the whole update, whoever has another key would only hear that it is too long.
+  const { status } = await execute('select 1');
+  if ([401, 403].includes(status)) {
+    throw new Error(`This is not the Service Role Key of ${address.host}.`);
+  }
+  const update = async () => {
+    const answer = await execute(`${GIVE_WAY}\n${sql}`);
     return answer.ok ? undefined : answer.text();
   };
-  let refusal = await execute();
+  let refusal = await update();
   for (let attempt = 1; attempt < ATTEMPTS && gaveWay(refusal); attempt++) {
     await pause(500);
-    refusal = await execute();
+    refusal = await update();
   }
   if (refusal !== undefined) throw new Error(`Nothing was changed: ${refusal}`);
   console.log('The database is up to date.');

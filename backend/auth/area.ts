@@ -1,6 +1,7 @@
 import { DatabaseError } from 'pg';
 import { z } from 'zod';
-import { json, Refusal } from '../http/answers';
+import { isDiskFull } from '../database/full-disk';
+import { BrokenLine, json, Refusal } from '../http/answers';
 import type { Answer, Area, Call } from '../http/call';
 import { readJson } from '../http/json-body';
 import type { Project } from '../project';
@@ -25,6 +26,8 @@ export interface AuthSettings {
   confirmEmail: boolean;
   /** Where the page is: links in mails lead nowhere else. */
   siteUrl: string;
+  /** Of the database on this machine. */
+  databaseFolder?: string;
 }
 
 const email = z
@@ -195,8 +198,14 @@ async function openLink(call: Call, settings: AuthSettings): Promise<Answer> {
   });
 }
 
+/** Any answer tells registers that their orders arrive. Without one, they and the kitchen say that orders wait. */
+async function tellHealth(_: Call, { databaseFolder }: AuthSettings) {
+  if (databaseFolder && (await isDiskFull(databaseFolder))) throw new BrokenLine();
+  return answer({ name: 'auth', version: '1' });
+}
+
 const routes: Record<string, (call: Call, settings: AuthSettings) => Promise<Answer>> = {
-  'GET health': async () => answer({ name: 'auth', version: '1' }),
+  'GET health': tellHealth,
   'POST signup': signUp,
   'POST token': signIn,
   'POST logout': signOut,

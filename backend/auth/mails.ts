@@ -8,13 +8,13 @@ export type Purpose = 'signup' | 'recovery';
 
 const WORDS = {
   signup: {
-    subject: 'Confirm your account · Confirme su cuenta',
-    text: 'Open this address to confirm your account. Abra esta dirección para confirmar su cuenta.',
+    subject: 'Confirm your account · Confirma tu cuenta',
+    text: 'Open this address to confirm your account. Abre esta dirección para confirmar tu cuenta.',
     failure: 'Error sending confirmation email',
   },
   recovery: {
-    subject: 'Choose a new password · Elija una contraseña nueva',
-    text: 'Open this address within an hour to choose a new password. Abra esta dirección dentro de una hora para elegir una contraseña nueva.',
+    subject: 'Choose a new password · Elige una contraseña nueva',
+    text: 'Open this address within an hour to choose a new password. Abre esta dirección dentro de una hora para elegir una contraseña nueva.',
     failure: 'Error sending recovery email',
   },
 };

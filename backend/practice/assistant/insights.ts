@@ -57,7 +57,7 @@ export const insightsFor = ({ startDate, endDate }: { startDate: string; endDate
         predicted_sales_next_week: week,
         recommended_stock: Math.ceil(week * 1.5),
         reorder_point: Math.ceil(week / 2),
-        recommendation: stock < week ? 'Pida antes del fin de semana.' : 'Alcanza para la semana.',
+        recommendation: stock < week ? 'Pide antes del fin de semana.' : 'Alcanza para la semana.',
         reasoning: 'Datos de práctica: detrás no hay ningún modelo.',
       },
     };

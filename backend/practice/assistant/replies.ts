@@ -1,8 +1,8 @@
 const spanish = {
   split:
-    '### Dividir una cuenta\n\n1. Abra la cuenta y toque **Acciones**.\n2. Elija **Dividir cuenta** y pase lo que paga cada persona.\n3. Toque **Crear cuenta dividida** y cóbrela aparte.\n\n_Respuesta de práctica._',
+    '### Dividir una cuenta\n\n1. Abre la cuenta y toca **Acciones**.\n2. Elige **Dividir cuenta** y pasa lo que paga cada persona.\n3. Toca **Crear cuenta dividida** y cóbrala aparte.\n\n_Respuesta de práctica._',
   other:
-    'Puedo explicarle cómo usar Mokara:\n\n- abrir, dividir y cobrar cuentas\n- productos e inventario\n- el cierre de caja\n\n_Respuesta de práctica: aquí no contesta ningún modelo._',
+    'Puedo explicarte cómo usar Mokara:\n\n- abrir, dividir y cobrar cuentas\n- productos e inventario\n- el cierre de caja\n\n_Respuesta de práctica: aquí no contesta ningún modelo._',
 };
 
 const english = {

@@ -34,7 +34,7 @@ function countDocumentMail({ sender }: PracticeCall) {
   try {
     countMail('document', sender);
   } catch {
-    throw refuse(429, 'Se enviaron demasiados correos seguidos. Espere unos minutos.');
+    throw refuse(429, 'Se enviaron demasiados correos seguidos. Espera unos minutos.');
   }
 }
 

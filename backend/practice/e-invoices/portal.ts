@@ -21,7 +21,7 @@ export async function documentsPage(call: Call): Promise<Answer> {
   const form = new URLSearchParams((await call.readBody()).toString());
   const company = tokens.get(form.get('token') ?? '');
   const headers = { 'content-type': 'text/html; charset=utf-8' };
-  if (!company) return { status: 401, headers, body: 'Vuelva a abrir esta página desde Mokara.' };
+  if (!company) return { status: 401, headers, body: 'Vuelve a abrir esta página desde Mokara.' };
 
   const rows = (await documentsOf(call.project, company)).map((document) => {
     const { id, type, key, customer, total } = document;
