@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { press } from './testing/cashier';
 import { DEMO } from './testing/demo';
 import { isInSight } from './testing/in-sight';
+import { loseAnswer } from './testing/lose-answer';
 import { openSignedIn, PHONE } from './testing/open';
 
 test('what could not be saved stays in the form, and only the changed fields are written', async () => {
@@ -26,6 +27,11 @@ test('what could not be saved stays in the form, and only the changed fields are
   // What this device knew shows first.
   await expect.poll(() => slogan.inputValue()).toBe('Abierto hasta la medianoche');
   await expect.poll(() => dispatch.isChecked()).toBe(true);
+
+  await loseAnswer(page, '/organizations');
+  await dispatch.click();
+  await page.getByText('Could not update').waitFor();
+  await expect.poll(() => dispatch.isChecked()).toBe(false);
 });
 
 test('a new rate says what guests will pay from then on', async () => {

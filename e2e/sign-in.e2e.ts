@@ -17,6 +17,13 @@ test('a member signs in after mistyping the password', async () => {
   await page.getByLabel('Password', { exact: true }).fill('gallo');
   await page.keyboard.press('Enter');
   await page.getByText('Invalid email or password. Please try again.').waitFor();
+  const headers = { 'access-control-allow-origin': '*' };
+  await page.route('**/auth/v1/token*', (route) =>
+    route.fulfill({ status: 503, headers, json: {} }),
+  );
+  await page.keyboard.press('Enter');
+  await page.getByText('The service is unavailable right now.').waitFor();
+  await page.unrouteAll();
 
   await page.getByLabel('Password', { exact: true }).fill(DEMO.password);
   await page.keyboard.press('Enter');

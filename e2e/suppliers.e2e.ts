@@ -108,10 +108,11 @@ test('an invoice is received once, with what the catalog did not know', async ()
     cheese,
     { name: 'PEREJIL', quantity: '40' },
     { name: 'BOLSAS', quantity: '9' },
-    { ...milk, name: 'ENVASE DEVUELTO', quantity: '-12' },
+    { ...milk, name: 'ENVASE DEVUELTO', quantity: '-12', unit: 'Sp' },
   ];
   await drop(page, 'FACTURA.XML', invoice('0017', lines, 'fe:'));
   await page.getByText('2 of 5').waitFor();
+  await page.getByLabel('Quantity: ENVASE').fill('12');
   expect(await page.getByLabel('Select row: ENVASE').isDisabled()).toBe(true);
   // It was on the invoice, and not in the van.
   await page.getByLabel('Select row: QUESO').click();

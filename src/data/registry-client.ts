@@ -65,7 +65,12 @@ export class RegistryClient {
   }
 
   async resolveOrganizationViaEdgeFunction(key: string): Promise<RegistryOrganization | null> {
-    const reply = await this.#ask('resolve-organization', { organizationSlug: key });
+    const reply = await this.#ask('resolve-organization', { organizationSlug: key }).catch(
+      (error) => {
+        // So that nobody looks for a mistake of their own while the registry is down.
+        throw Object.assign(error, { status: error.cause?.context?.status });
+      },
+    );
     if (reply === NOT_FOUND) return null;
     const organization = parseOrganization(reply);
     if (!organization) throw new Error('invalid_registry_response');

@@ -103,6 +103,12 @@ test.each([
     "Organization with slug 'bar-uno' not found in registry",
   ],
   ['a registry that is out of reach', down, undefined, 'Failed to fetch'],
+  [
+    'a registry without its database',
+    () => Response.json({ error: 'away' }, { status: 503 }),
+    undefined,
+    'away',
+  ],
   ['a backend that is gone', undefined, down, 'Unable to connect to database'],
 ])(
   '%s fails after three attempts, and leaves the old connection',

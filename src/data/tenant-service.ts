@@ -1,4 +1,4 @@
-import { isNetworkError } from '../platform/failures';
+import { isNetworkError, isServiceDown } from '../platform/failures';
 import {
   type BackendConfig,
   getProjectRef,
@@ -115,7 +115,7 @@ export class TenantService {
       } catch (error) {
         console.error(`Error getting organization registry (attempt ${attempt}):`, error);
         // Nobody has said that there is no such organization.
-        if (attempt === maxAttempts && isNetworkError(error)) throw error;
+        if (attempt === maxAttempts && (isNetworkError(error) || isServiceDown(error))) throw error;
       }
     }
     console.error(`Organization '${slug}' not found after ${maxAttempts} attempts`);

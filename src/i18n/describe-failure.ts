@@ -8,6 +8,7 @@ import {
   isMissingReference,
   isNetworkError,
   isPassing,
+  isServiceDown,
   isStillUsed,
 } from '../platform/failures';
 import type { TranslationKey, Translator } from './translate';
@@ -15,6 +16,7 @@ import type { TranslationKey, Translator } from './translate';
 /** A reason that the backend or the browser words for programmers. */
 export function knownReason(error: unknown): TranslationKey | undefined {
   if (isNetworkError(error)) return 'Errors.connectionFailed';
+  if (isServiceDown(error)) return 'Errors.serviceUnavailable';
   if (isExpiredSession(error)) return 'Errors.sessionExpired';
   if (errorCode(error) === 'over_request_rate_limit') return 'Errors.tooManyAttempts';
   if (errorCode(error) === 'email_not_confirmed') return 'Errors.emailNotConfirmed';

@@ -1,4 +1,4 @@
-import { isExpiredSession, isNetworkError, isPassing } from '../platform/failures';
+import { isExpiredSession, isNetworkError, isPassing, isServiceDown } from '../platform/failures';
 import type { WriteFailure } from './outbox';
 import type { OfflineKind } from './writes';
 
@@ -25,8 +25,7 @@ export const moveValidationError = (message: string) => named('MOVE_VALIDATION_E
  * The service for electronic documents says it with its status.
  */
 export function isWorthRetrying(error: unknown) {
-  if (isNetworkError(error) || isExpiredSession(error)) return true;
-  if (Number(fieldOf(error, 'status')) >= 500) return true;
+  if (isNetworkError(error) || isExpiredSession(error) || isServiceDown(error)) return true;
   if (fieldOf(error, 'name') === 'TimeoutError') return true;
   return fieldOf(error, 'name') === 'PostgrestError' && isPassing(error);
 }

@@ -41,6 +41,10 @@ export const isNetworkError = (error: unknown): boolean =>
     textOf(error).includes(part),
   );
 
+/** Something answered, and could do nothing: a database is away, or a gateway speaks for what is. */
+export const isServiceDown = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'status' in error && Number(error.status) >= 500;
+
 /** An older database lacks a column that this version writes. */
 export const isMissingColumnError = (error: unknown, column: string): boolean =>
   ['42703', 'PGRST204'].includes(String(codeOf(error))) && textOf(error).includes(column);

@@ -1,5 +1,9 @@
 import type { Organization, OrganizationChanges } from './organization';
-import { getCachedCurrentOrganization, keepOrganization } from './organization-cache';
+import {
+  getCachedCurrentOrganization,
+  invalidateOrganizationQuery,
+  keepOrganization,
+} from './organization-cache';
 import { OrganizationDataService } from './organization-service';
 
 let lastSave: Promise<unknown> = Promise.resolve();
@@ -17,6 +21,7 @@ export function saveOrganization(changes: OrganizationChanges): Promise<Organiza
     keepOrganization(saved);
     return saved;
   });
-  lastSave = save.catch(() => {});
+  // Only the answer may have been lost: what is stored by now is read again.
+  lastSave = save.catch(() => invalidateOrganizationQuery(organization.slug));
   return save;
 }

@@ -20,7 +20,7 @@ function isPrivateKey(key: string) {
 
 function findKeyFault({ url, anonKey, serviceKey }: NewProject) {
   if (!/^https?:\/\//i.test(url) || !URL.canParse(url)) {
-    return 'URL de Supabase: escriba la dirección completa, que empieza con https://';
+    return 'URL de Supabase: escribe la dirección completa, que empieza con https://';
   }
   if (!isPrivateKey(anonKey)) return null;
   return isPrivateKey(serviceKey)

@@ -65,7 +65,7 @@ async function signUp(form: OrganizationSignupForm, { registry, connect, origin 
   const serviceKey = form.supabaseServiceKey.trim();
   const taken = await registry.getOrganizationBySlug(form.organizationSlug);
   if (taken && taken.supabaseUrl !== project.url.replace(/\/+$/, '')) {
-    throw new Error(`Identificador único: "${form.organizationSlug}" ya está en uso, elija otro.`);
+    throw new Error(`Identificador único: "${form.organizationSlug}" ya está en uso, elige otro.`);
   }
   const fault = await findProjectFault({ ...project, serviceKey }, (anonKey, authStorageKey) =>
     connect({ url: project.url, anonKey }, { ...throwaway, authStorageKey }),

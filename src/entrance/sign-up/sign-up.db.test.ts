@@ -89,7 +89,7 @@ test('a wrong field is named before anything is built', async () => {
   const silent = 'http://luna.localhost:1';
   const broken = (key: string) => `${key.slice(0, -4)}AAAA`;
 
-  expect(await faultOf({ supabaseUrl: 'luna' })).toMatch(/^URL de Supabase: escriba/);
+  expect(await faultOf({ supabaseUrl: 'luna' })).toMatch(/^URL de Supabase: escribe/);
   expect(await faultOf({ supabaseUrl: other })).toMatch(/^URL de Supabase: ningún proyecto/);
   expect(await faultOf({ supabaseUrl: silent })).toMatch(/^URL de Supabase: ningún proyecto/);
   expect(await faultOf({ supabaseAnonKey: serviceKey, supabaseServiceKey: publicKey })).toMatch(

@@ -22,7 +22,7 @@ export const STEPS: readonly Step[] = [
       if (!email || !password || !fullName || !confirmPassword) {
         return 'Por favor completa todos los campos de información personal';
       }
-      if (!isEmail(email)) return 'Email: escriba una dirección completa, como maria@example.com';
+      if (!isEmail(email)) return 'Email: escribe una dirección completa, como maria@example.com';
       if (password.length < 6) return 'La contraseña debe tener al menos 6 caracteres';
       return password === confirmPassword ? null : 'Las contraseñas no coinciden';
     },

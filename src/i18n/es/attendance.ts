@@ -27,7 +27,7 @@ export const attendance: typeof english = {
   useCredential: 'Usar {{credential}}',
   useFace: 'Usar reconocimiento facial',
   fallbackNoFace: 'No tienes un rostro registrado. Marca con tu {{credential}}.',
-  fallbackNoCamera: 'Aquí no funciona ninguna cámara. Marque con su {{credential}}.',
+  fallbackNoCamera: 'Aquí no funciona ninguna cámara. Marca con tu {{credential}}.',
   fallbackFailedAttempts:
     'No pudimos reconocer tu rostro después de 3 intentos. Marca con tu {{credential}}.',
   fallbackServiceUnavailable:

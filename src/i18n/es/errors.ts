@@ -42,7 +42,7 @@ export const errors: typeof english = {
   biometricEnrollmentUpdateFailed:
     'No pudimos actualizar el estado del registro biométrico. Inténtalo de nuevo.',
   termsAcceptFailed: 'No pudimos guardar tu aceptación de los términos. Inténtalo de nuevo.',
-  stillUsed: 'Algo más todavía usa esto. Cambie eso primero.',
+  stillUsed: 'Algo más todavía usa esto. Cambia eso primero.',
   alreadyThere: 'Ya existe algo con este nombre o número.',
-  changedMeanwhile: 'Alguien más acaba de cambiar esto. Revíselo e inténtelo de nuevo.',
+  changedMeanwhile: 'Alguien más acaba de cambiar esto. Revísalo e inténtalo de nuevo.',
 };

@@ -4,7 +4,7 @@ export const losses: typeof english = {
   reportLoss: 'Reportar pérdida',
   reported: 'Pérdida reportada',
   reportFailed: 'No se pudo reportar la pérdida',
-  reportAgain: 'No hubo respuesta. Repita aquí la misma cantidad: se cuenta una sola vez.',
+  reportAgain: 'No hubo respuesta. Repite aquí la misma cantidad: se cuenta una sola vez.',
   tabLineWarning: 'Se quitará de la cuenta y no volverá al stock',
   noteOptional: 'Nota (opcional)',
   notePlaceholder: 'Ej: botella quebrada',

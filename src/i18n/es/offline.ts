@@ -18,7 +18,7 @@ export const offline: typeof english = {
   leaveUnsent: 'Cambiar de todos modos',
   notChecked:
     'No hay conexión, así que no se pudo comprobar. Puede que esté bien: inténtalo cuando vuelva la conexión.',
-  needsConnection: 'Esto necesita conexión. Intente de nuevo cuando vuelva.',
+  needsConnection: 'Esto necesita conexión. Inténtalo de nuevo cuando vuelva.',
   lockedOut: 'No hay conexión. Nadie podrá iniciar sesión en este dispositivo hasta que vuelva.',
   signOutTitle: '¿Cerrar sesión?',
   signOutAnyway: 'Eliminar y cerrar sesión',

@@ -74,9 +74,9 @@ export const productsXml: typeof english = {
   selectRow: 'Seleccionar fila',
   dismissOrderTitle: '¿Descartar la factura de {{name}}?',
   dismissOrderDesc: 'Sale de la lista para siempre, y nada de ella entra al inventario.',
-  linesLeftOut: 'Estas líneas no entrarán al inventario. ¿Desea continuar de todos modos?',
+  linesLeftOut: 'Estas líneas no entrarán al inventario. ¿Deseas continuar de todos modos?',
   notInProducts: 'Lo que es solo para la cocina se recibe en Ingredientes, con esta misma factura.',
-  notInIngredients: 'Lo que usted vende se recibe en Productos, con esta misma factura.',
-  codeOfAnother: 'Revise: el código puede ser de otro proveedor',
+  notInIngredients: 'Lo que vendes se recibe en Productos, con esta misma factura.',
+  codeOfAnother: 'Revisa: el código puede ser de otro proveedor',
   askAmount: 'La factura dice {{amount}}. ¿Cuánto es en {{unit}}?',
 };

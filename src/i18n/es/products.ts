@@ -189,5 +189,5 @@ export const products: typeof english = {
   guestPays: 'El cliente paga {{price}}.',
   saved: 'Guardado: {{name}}',
   deletePartOf:
-    'Forma parte de: {{names}}. Ponga otra cosa en su lugar, o la caja quizá no lo pueda vender.',
+    'Forma parte de: {{names}}. Pon otra cosa en su lugar, o la caja quizá no lo pueda vender.',
 };

@@ -34,7 +34,7 @@ export const signup: typeof english = {
   passwordFromRegistration: 'La que configuraste durante el registro',
   important: 'Importante',
   openMailFirst:
-    'Antes de iniciar sesión, abra el correo que se envió a {{email}} y siga su enlace.',
+    'Antes de iniciar sesión, abre el correo que se envió a {{email}} y sigue su enlace.',
   rememberData: 'Recuerda estos datos para acceder a tu organización:',
   saveIdentifier: 'Guarda el identificador de organización:',
   identifierNeeded: 'Este identificador es necesario cada vez que inicies sesión',

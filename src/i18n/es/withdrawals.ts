@@ -34,6 +34,6 @@ export const withdrawals: typeof english = {
   deleteError: 'Error al eliminar el retiro. Por favor intente de nuevo.',
   dayClosedTitle: 'El {{date}} ya está cerrado',
   dayClosedDescription:
-    'Su conteo queda como se registró, sin este retiro. Para tomarlo de otro día, elija primero ese día.',
+    'El conteo queda como se registró, sin este retiro. Para tomarlo de otro día, elige primero ese día.',
   recordOnClosedDay: 'Registrarlo ahí de todos modos',
 };

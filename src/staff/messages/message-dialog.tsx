@@ -93,6 +93,9 @@ export function MessageDialog({ message, onClose }: MessageDialogProps) {
         value={form.expiresAt}
         onChange={(expiresAt) => change({ expiresAt })}
       />
+      {!form.expiresAt && (
+        <p className="text-muted-foreground text-sm">{translator('Messages.chooseExpiry')}</p>
+      )}
       <SwitchRow
         id="message-active"
         label={translator('Messages.isActive')}

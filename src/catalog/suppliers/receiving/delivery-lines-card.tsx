@@ -53,7 +53,7 @@ export function DeliveryLinesCard({ catalog, opened, onClose }: DeliveryLinesCar
       isPicked && item && stock !== undefined ? [{ itemId: item.id, name, cost, stock }] : [],
     );
     // The other catalog may know them, but never what went back to the supplier.
-    const linesLeftOut = received.filter(({ isPicked, stock = 0 }) => !isPicked && stock >= 0);
+    const linesLeftOut = received.filter(({ isPicked, isReturned }) => !isPicked && !isReturned);
     receive(
       { writeId, catalog, lines, order, linesLeftOut: linesLeftOut.length, pendingId },
       {

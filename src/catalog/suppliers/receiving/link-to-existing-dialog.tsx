@@ -6,6 +6,7 @@ import { Button } from '../../../ui/button';
 import { FormDialog } from '../../../ui/form-dialog';
 import { SearchField } from '../../../ui/search-field';
 import { StateMessage } from '../../../ui/state-message';
+import { unitName } from '../../ingredients/ingredient-units';
 import {
   useConfigurations,
   useIngredientCategories,
@@ -110,7 +111,7 @@ function useLinkableIngredients() {
   const { categories } = useIngredientCategories();
   return ingredients.map(({ id, name, providerCode, unit, categoryId }) => {
     const category = categories.find((known) => known.id === categoryId)?.name;
-    const unitText = `${translator('Ingredients.ingredientUnit')}: ${unit}`;
+    const unitText = `${translator('Ingredients.ingredientUnit')}: ${unitName(unit, translator)}`;
     return {
       id,
       name,

@@ -22,6 +22,8 @@ export type ReceivedLine = Pick<DeliveryLine, 'id' | 'name'> & {
   /** What the article would get; undefined until somebody says how much of it the invoice means. */
   stock?: number;
   cost: number;
+  /** It went back to the supplier, and is no delivery whatever is typed for it. */
+  isReturned: boolean;
   canBePicked: boolean;
   isPicked: boolean;
   /** Nobody has decided about it yet. */
@@ -56,12 +58,13 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
   const providerId = opened.order && (provider?.id ?? null);
   const findItem = itemFinder(items[catalog], providerId);
   const findElsewhere = itemFinder(items[otherCatalog(catalog)], providerId);
+  const returned = new Set(opened.lines.flatMap(({ id, stock }) => (stock < 0 ? id : [])));
   const received = lines.map((line): ReceivedLine => {
     const { item, isDoubtful = false } = findItem(line) ?? {};
-    const amount = item ? receivedAmount(line, item.unit) : line;
+    const isReturned = returned.has(line.id);
+    const amount = item && !isReturned ? receivedAmount(line, item.unit) : line;
     const choice = choices.get(line.id);
-    // What went back to the supplier was not delivered.
-    const canBePicked = item !== undefined && amount.stock !== undefined && amount.stock >= 0;
+    const canBePicked = item !== undefined && amount.stock !== undefined && !isReturned;
     return {
       id: line.id,
       name: line.name,
@@ -71,6 +74,7 @@ export function useReceivedLines(catalog: CatalogKind, opened: OpenedDelivery) {
       isDoubtful,
       stock: amount.stock,
       cost: amount.cost,
+      isReturned,
       canBePicked,
       isPicked: canBePicked && (choice ?? !isDoubtful),
       isOpen: !canBePicked || (isDoubtful && choice === undefined),
