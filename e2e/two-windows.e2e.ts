@@ -51,6 +51,9 @@ test("renewing the sign-in leaves the register to its cashier, and not to the ki
 
 test('a second window leaves the first its orders, and sends them when it was closed', async () => {
   const page = await openRegister();
+  const isCatalogAtHand = page.waitForResponse('**/rest/v1/products?*');
+  await page.reload();
+  await (await isCatalogAtHand).finished();
   const second = await page.context().newPage();
   await second.goto('/tabs');
   await second.getByRole('button', { name: 'New Tab' }).first().waitFor();
