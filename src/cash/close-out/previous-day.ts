@@ -1,4 +1,5 @@
 import { max } from 'date-fns';
+import { roundMoney } from '../../catalog/amounts/prices';
 import { currentTime } from '../../platform/clock';
 import type { Sale } from '../../sales/sale';
 import { getNextBusinessDayStart } from '../../tabs/business-day';
@@ -36,5 +37,5 @@ export function getCashTakenSince(day: CashDay, now = currentTime()) {
   const start = max([getNextBusinessDayStart(day.date), last?.endTime ?? 0]);
   // What was taken out for yesterday comes off its own count, unless that goes by what a shift has left.
   const withdrawals = day.withdrawals.filter(({ date }) => last || date !== day.date);
-  return computeRangeSummary({ ...day, withdrawals }, start, now, 0).expectedCash;
+  return roundMoney(computeRangeSummary({ ...day, withdrawals }, start, now, 0).expectedCash);
 }
