@@ -28,7 +28,10 @@ test("renewing the sign-in leaves the register to its cashier, and not to the ki
   await kitchen.getByRole('heading', { name: 'Kitchen View' }).waitFor();
   // It hears of the dishes that other journeys cancel.
   const alert = kitchen.getByRole('alertdialog');
-  await kitchen.addLocatorHandler(alert, () => alert.getByRole('button').click());
+  await kitchen.addLocatorHandler(alert, () => alert.getByRole('button').click(), {
+    // Several follow each other in one dialog.
+    noWaitAfter: true,
+  });
   await page.getByRole('link', { name: 'Switch user' }).click();
   await press(page, DEMO.cashier.name);
   await typePin(page, DEMO.cashier.pin);
