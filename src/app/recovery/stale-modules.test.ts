@@ -52,6 +52,16 @@ test('without a connection it stays, and a person may reload at any time', async
   expect(stored).toEqual({});
 });
 
+test('a page that is being left does not load itself again, unless it stays after all', async () => {
+  vi.stubGlobal('window', Object.assign(new EventTarget(), { location: { reload } }));
+  const page = await load();
+  page.installStaleChunkRecovery();
+  window.dispatchEvent(new Event('beforeunload'));
+  expect(await page.tryStaleChunkReload()).toBe(false);
+  vi.advanceTimersByTime(6_000);
+  expect(await page.tryStaleChunkReload()).toBe(true);
+});
+
 test('other errors are no sign of an update', async () => {
   const { isStaleChunkError } = await load();
   const errors = [

@@ -19,7 +19,11 @@ const STALE_CHUNK_ERROR_PATTERNS = [
   'expected a javascript',
 ];
 
+/** Until then the next page has come, or the person has stayed. */
+const LEAVING_MS = 5_000;
+
 let isReloadPending = false;
+let leftAt = Number.NEGATIVE_INFINITY;
 
 export const isStaleChunkReloadPending = () => isReloadPending;
 
@@ -33,6 +37,8 @@ export function isStaleChunkError(error: unknown): boolean {
 
 function claimStaleChunkReload(): boolean {
   if (isReloadPending || !navigator.onLine || !isQueryOnline()) return false;
+  // Safari fails what it was still loading when another page is opened. A reload would keep us here.
+  if (performance.now() - leftAt < LEAVING_MS) return false;
   const reloadedAt = Number(readStoredText(RELOADED_AT_KEY, 'session'));
   if (reloadedAt && Date.now() - reloadedAt < STALE_CHUNK_RELOAD_INTERVAL_MS) return false;
   writeStoredText(RELOADED_AT_KEY, String(Date.now()), 'session');
@@ -77,9 +83,14 @@ export function installStaleChunkRecovery() {
   const onRejection = (event: PromiseRejectionEvent) => {
     if (isStaleChunkError(event.reason)) recover(event);
   };
+  const onLeave = () => {
+    leftAt = performance.now();
+  };
+  window.addEventListener('beforeunload', onLeave);
   window.addEventListener('vite:preloadError', recover);
   window.addEventListener('unhandledrejection', onRejection);
   return () => {
+    window.removeEventListener('beforeunload', onLeave);
     window.removeEventListener('vite:preloadError', recover);
     window.removeEventListener('unhandledrejection', onRejection);
   };
