@@ -8,11 +8,3 @@ AbortSignal.any ??= (signals) => {
   }
   return joined.signal;
 };
-
-URL.canParse ??= (address, base) => {
-  try {
-    return Boolean(new URL(address, base));
-  } catch {
-    return false;
-  }
-};

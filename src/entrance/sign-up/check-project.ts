@@ -18,8 +18,17 @@ function isPrivateKey(key: string) {
   }
 }
 
+/** `URL.canParse` is missing on iPads before iPadOS 17. */
+function isWebAddress(text: string) {
+  try {
+    return /^https?:\/\//i.test(text) && Boolean(new URL(text));
+  } catch {
+    return false;
+  }
+}
+
 function findKeyFault({ url, anonKey, serviceKey }: NewProject) {
-  if (!/^https?:\/\//i.test(url) || !URL.canParse(url)) {
+  if (!isWebAddress(url)) {
     return 'URL de Supabase: escribe la dirección completa, que empieza con https://';
   }
   if (!isPrivateKey(anonKey)) return null;

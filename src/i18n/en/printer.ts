@@ -70,6 +70,8 @@ export const printer = {
     interrupted: 'Did the ticket of {{name}} come out?',
     interruptedDescription:
       'Mokara closed before it was printed. Ask the kitchen and the bar, and print it again if it is missing.',
+    kitchenNotTold:
+      'No answer came, and the kitchen was not told. Once you are back online, check the bill of {{name}}: if it has changed, tell the kitchen.',
     printAgain: 'Print again',
     stationOffline: 'Printer station is offline',
     stationOfflineDescription:

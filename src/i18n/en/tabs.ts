@@ -41,8 +41,6 @@ export const tabs = {
   errorUpdatingDisc: 'Error updating discount',
   errorUpdatingQtyDesc: 'Failed to update quantity. Changes have been reverted.',
   errorUpdatingDiscDesc: 'Failed to update discount. Changes have been reverted.',
-  kitchenNotTold:
-    'No answer came, and the kitchen was not told. Once you are back online, check the bill of {{name}}: if it has changed, tell the kitchen.',
   errorUpdatingNotes: 'Error updating notes',
   errorUpdatingNotesDesc: 'Failed to update notes. Changes have been reverted.',
   partySize: 'Party Size',

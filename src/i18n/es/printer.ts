@@ -74,6 +74,8 @@ export const printer: typeof english = {
     interrupted: '¿Salió la comanda de {{name}}?',
     interruptedDescription:
       'Mokara se cerró antes de que se imprimiera. Pregunta en cocina y en el bar, e imprímela de nuevo si falta.',
+    kitchenNotTold:
+      'No hubo respuesta y la cocina no recibió aviso. Cuando vuelva la conexión, revisa la cuenta de {{name}}: si cambió, avisa a la cocina.',
     printAgain: 'Imprimir de nuevo',
     stationOffline: 'La estación de impresión está desconectada',
     stationOfflineDescription:

@@ -45,8 +45,6 @@ export const tabs: typeof english = {
   errorUpdatingDisc: 'Error al actualizar el descuento',
   errorUpdatingQtyDesc: 'No se pudo actualizar la cantidad. Los cambios se han revertido.',
   errorUpdatingDiscDesc: 'No se pudo actualizar el descuento. Los cambios se han revertido.',
-  kitchenNotTold:
-    'No hubo respuesta y la cocina no recibió aviso. Cuando vuelva la conexión, revisa la cuenta de {{name}}: si cambió, avisa a la cocina.',
   errorUpdatingNotes: 'Error al actualizar notas',
   errorUpdatingNotesDesc: 'No se pudo actualizar las notas. Los cambios se han revertido.',
   partySize: 'Personas',

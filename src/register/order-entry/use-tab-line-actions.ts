@@ -55,7 +55,7 @@ export function useTabLineActions(tabId: string, line: TabItem) {
       return;
     }
     if ('quantity' in changes && error instanceof ChangeUnanswered) {
-      const description = translator('Tabs.kitchenNotTold', { name: customerName });
+      const description = translator('printer.error.kitchenNotTold', { name: customerName });
       notify.error(translator('Tabs.errorUpdatingQty'), { description, ...untilClosed });
       return;
     }
