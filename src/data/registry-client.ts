@@ -67,7 +67,8 @@ export class RegistryClient {
   async resolveOrganizationViaEdgeFunction(key: string): Promise<RegistryOrganization | null> {
     const reply = await this.#ask('resolve-organization', { organizationSlug: key }).catch(
       (error) => {
-        // So that nobody looks for a mistake of their own while the registry is down.
+        // So that nobody looks for a mistake of their own while the registry is down. Only here: a
+        // write that carries its status is repeated, and a refused mail is for a person to decide.
         throw Object.assign(error, { status: error.cause?.context?.status });
       },
     );

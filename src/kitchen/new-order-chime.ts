@@ -1,3 +1,5 @@
+import { afterPaint } from '../platform/after-paint';
+
 const SECONDS = 1.1;
 const SILENCE = 0.0001;
 const LOUDNESS = 0.22;
@@ -21,8 +23,11 @@ function wake() {
   return audio;
 }
 
-// Safari gives a page its voice only during a tap, and takes it back when the tablet sleeps.
-if (typeof window !== 'undefined') window.addEventListener('click', wake, { capture: true });
+// Safari gives a page its voice only for a tap, and takes it back when the tablet sleeps. To begin takes a
+// while, and the tap comes first.
+if (typeof window !== 'undefined') {
+  window.addEventListener('click', () => afterPaint(wake), { capture: true });
+}
 
 /** Over the noise of a kitchen: something new arrived. */
 export function playNewOrderChime() {

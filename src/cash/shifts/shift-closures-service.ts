@@ -57,8 +57,11 @@ export const shiftClosuresService = {
       .maybeSingle()
       .throwOnError();
     if (!data) return null;
-    const { date: countedDate, end_time: endTime, starting_cash: startingCash } = data;
-    return { date: countedDate, endTime: new Date(endTime), startingCash: startingCash ?? 0 };
+    return {
+      date: data.date,
+      endTime: new Date(data.end_time),
+      startingCash: data.starting_cash ?? 0,
+    };
   },
 
   /** Begins a shift whose money is still to be counted. Throws while another one is open. */
