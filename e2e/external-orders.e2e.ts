@@ -47,6 +47,19 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await page.keyboard.press('Escape');
   await press(page, 'External Orders');
   await order.getByText('Accepted').waitFor();
+
+  const pay = async (meanwhile = async () => {}) => {
+    await order.getByRole('button', { name: 'Mark Completed' }).click();
+    await page.getByRole('button', { name: 'Colones' }).click();
+    await meanwhile();
+    await page.getByRole('button', { name: 'Confirm and Complete Order' }).dblclick();
+  };
+  await pay(async () => {
+    await client.from('tab_items').update({ quantity: 2 }).eq('tab_id', orderId).throwOnError();
+    await page.getByText('2x Chifrijo').waitFor();
+  });
+  await page.getByText('The bill has changed').waitFor();
+
   await order.getByRole('button', { name: 'Edit order' }).click();
   await press(page, 'Add Item');
   await page.getByRole('button', { name: 'Fresco de cas' }).first().click();
@@ -60,9 +73,7 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
   await page.getByRole('dialog', { name: 'Edit order' }).getByText('Close').click();
   await order.getByText('1x Fresco de cas').waitFor();
 
-  await order.getByRole('button', { name: 'Mark Completed' }).click();
-  await page.getByRole('button', { name: 'Colones' }).click();
-  await page.getByRole('button', { name: 'Confirm and Complete Order' }).dblclick();
+  await pay();
   // The drink is still on its way, and the sale waits for it.
   await page.waitForTimeout(500);
   letThrough();
@@ -71,7 +82,7 @@ test('an order from outside comes up, gets another dish, and is paid at the coun
     (await client.from('sales').select('total, invoice_id').eq('tab_id', orderId)).data;
   await expect
     .poll(readSale)
-    .toEqual([{ total: 4_800, invoice_id: expect.stringMatching(/^practica-/) }]);
+    .toEqual([{ total: 8_400, invoice_id: expect.stringMatching(/^practica-/) }]);
   const { data: lines } = await client.from('tab_items').select('id').eq('tab_id', orderId);
   expect(lines).toHaveLength(2);
 });

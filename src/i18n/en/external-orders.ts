@@ -23,5 +23,6 @@ export const externalOrders = {
   dismissOrderDescription:
     'The order will be closed without creating a sale. Use this when the customer did not pick up or receive the order.',
   alreadyDecided: 'Another register has already dealt with this order.',
+  billChanged: '{{name}}: not completed yet. Check the new amount, then complete it.',
   editOrder: 'Edit order',
 };

@@ -25,5 +25,6 @@ export const externalOrders: typeof english = {
   dismissOrderDescription:
     'El pedido se cerrará sin generar una venta. Úsalo cuando el cliente no recogió o no recibió el pedido.',
   alreadyDecided: 'Otra caja ya atendió este pedido.',
+  billChanged: '{{name}}: aún no se ha completado. Revisa el monto nuevo y luego complétalo.',
   editOrder: 'Editar orden',
 };

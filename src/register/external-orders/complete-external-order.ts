@@ -26,14 +26,19 @@ type Completion = {
   saleId: string;
   organization: Organization;
   seller: SaleSeller;
+  /** The total that staff saw, and told the guest. */
+  askedTotal: number;
   /** Without one, the other program has taken the money. */
   paymentMethodId?: string;
 };
 
-/** Turns an order from outside into a sale, as it is by now, and gives what its document needs. */
+/**
+ * Turns an order from outside into a sale, as it is by now, and gives what its document needs. Throws when it
+ * costs something else than was asked for.
+ */
 export async function completeExternalOrder(
   { id, organizationId }: ExternalOrder,
-  { saleId, organization, seller, paymentMethodId }: Completion,
+  { saleId, organization, seller, askedTotal, paymentMethodId }: Completion,
 ): Promise<ClosedSale> {
   const [order, methods] = await Promise.all([
     externalOrdersService.getExternalOrder(organizationId, id),
@@ -43,6 +48,8 @@ export async function completeExternalOrder(
   const money = { methods, rate: paymentRateOf(organization) };
   const totals = calculateTabTotals(order, pickChargeSettings(organization));
   const total = roundMoney(totals.total);
+  // One that is no longer open is refused as such, or was completed by this very request.
+  if (order.isOpen && total !== roundMoney(askedTotal)) throw new Error('bill_changed');
   const payment = {
     id: generateUuid(),
     methodId: paymentMethod.id,

@@ -79,7 +79,7 @@ export function ActiveOrderCard({ order, onEdit }: CardProps) {
   const finish = async () => {
     if (!(await canCharge())) return;
     if (externalMetadata.paymentLocation === 'counter') setAsks('payment');
-    else complete();
+    else complete(calculateTotal(order));
   };
   return (
     <OrderCard order={order}>
@@ -100,10 +100,10 @@ export function ActiveOrderCard({ order, onEdit }: CardProps) {
         <ExternalOrderPaymentPicker
           total={calculateTotal(order)}
           onClose={() => setAsks(null)}
-          onSelect={async (paymentMethodId) => {
+          onSelect={async (paymentMethodId, askedTotal) => {
             if (!(await canCharge())) return;
             setAsks(null);
-            complete(paymentMethodId);
+            complete(askedTotal, paymentMethodId);
           }}
         />
       )}

@@ -11,7 +11,7 @@ import { MethodTiles } from '../close-tab/method-tiles';
 
 type PickerProps = {
   total: number;
-  onSelect: (paymentMethodId: string) => void;
+  onSelect: (paymentMethodId: string, askedTotal: number) => void;
   onClose: () => void;
 };
 
@@ -21,6 +21,8 @@ export function ExternalOrderPaymentPicker({ total, onSelect, onClose }: PickerP
   const { formatAmount } = useCurrency();
   const rate = paymentRateOf(useOrganizationContext().currentOrganization);
   const { paymentMethods } = usePaymentMethods();
+  /** The guest has heard it, whatever another register does to the order meanwhile. */
+  const [askedTotal] = useState(total);
   const [chosenId, setChosenId] = useState<string>();
   const methods = paymentMethods.filter(({ isActive }) => isActive);
   const chosen = methods.find(({ id }) => id === chosenId);
@@ -33,10 +35,10 @@ export function ExternalOrderPaymentPicker({ total, onSelect, onClose }: PickerP
           </DialogTitle>
         </DialogHeader>
         <p className="font-semibold text-lg">
-          {translator('Global.total')}: {formatAmount(total)}
+          {translator('Global.total')}: {formatAmount(askedTotal)}
           {isDollarPaymentMethod(chosen) && rate > 0 && (
             <span className="block font-normal text-base text-muted-foreground">
-              ≈ {formatCurrency(localToDollars(total, rate), 'USD')}
+              ≈ {formatCurrency(localToDollars(askedTotal, rate), 'USD')}
             </span>
           )}
         </p>
@@ -50,7 +52,7 @@ export function ExternalOrderPaymentPicker({ total, onSelect, onClose }: PickerP
           variant="ternary"
           className="h-14 text-base"
           disabled={!chosen}
-          onClick={() => chosen && onSelect(chosen.id)}
+          onClick={() => chosen && onSelect(chosen.id, askedTotal)}
         >
           {translator('ExternalOrders.confirmComplete')}
         </Button>

@@ -41,11 +41,12 @@ const organization = {
 const completion = {
   organization,
   seller: { type: 'member' as const, userId: restaurant.waiter.id },
+  askedTotal: 6_000,
 };
 
 const complete = (
   order: ExternalOrder,
-  values: { saleId?: string; paymentMethodId?: string } = {},
+  values: { askedTotal?: number; paymentMethodId?: string } = {},
 ) => completeExternalOrder(order, { ...completion, saleId: crypto.randomUUID(), ...values });
 
 async function ordered(order: Partial<PlacedOrder> = {}) {
@@ -179,6 +180,17 @@ test('an order that two registers complete is one sale with one ticket, also whe
       },
     ]);
   expect(project.switches.count('POST /practice/e-invoices/invoices')).toBe(1);
+});
+
+test.each([3_000, 9_000])('a guest who was asked for 6,000 never pays %i', async (total) => {
+  const order = await ordered({ status: 'accepted' });
+  const change = 'update tab_items set quantity = $2 where tab_id = $1';
+  await project.sql(change, [order.id, total / 3_000]);
+  await expect(complete(order)).rejects.toThrow('bill_changed');
+  expect(await salesOf(order.id)).toEqual([]);
+  await complete(order, { askedTotal: total });
+  expect(await salesOf(order.id)).toMatchObject([{ total: `${total}.00` }]);
+  await expect(complete(order)).rejects.toThrow('invalid_status_transition');
 });
 
 test('dollars at the counter are recorded as dollars, and an unusable method not at all', async () => {

@@ -15,7 +15,7 @@ import { type Ticket, ticketsOnTheWay } from '../../printing/orders/tickets-on-t
 import { useOrganizationContext } from '../../session/organization-context';
 import { useAuth } from '../../session/use-auth';
 import { getSessionSeller } from '../../tabs/tab-server';
-import { notify } from '../../ui/notify';
+import { notify, untilClosed } from '../../ui/notify';
 import { completeExternalOrder, issueExternalOrderDocument } from './complete-external-order';
 import type { ExternalOrder } from './external-order';
 import { type Acceptance, externalOrdersService } from './external-orders-service';
@@ -34,6 +34,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
   // The window may be closed and opened again meanwhile: its buttons are still busy.
   const mutationKey = ['external order', order.id];
   const isWriting = useIsMutating({ mutationKey }) > 0;
+  const notice = `bill-${order.id}`;
   /** Without the lost connections. */
   const failures = useRef(0);
   const write = useMutation({
@@ -43,10 +44,16 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     // Also after a refusal: it tells what another register has made of the order.
     onSettled: () =>
       client.invalidateQueries({ queryKey: queryKeys.externalOrders(order.organizationId) }),
+    onSuccess: () => notify.dismiss(notice),
     onError: (error) => {
       // Another register has decided already.
       if (errorMessage(error) === 'invalid_status_transition') {
         notify.info(translator('ExternalOrders.alreadyDecided'), { duration: 5_000 });
+        return;
+      }
+      if (errorMessage(error) === 'bill_changed') {
+        const description = translator('ExternalOrders.billChanged', { name: order.customerName });
+        notify.error(translator('Tabs.billChanged'), { id: notice, description, ...untilClosed });
         return;
       }
       notify.error(translator('Errors.unexpectedError'), {
@@ -100,7 +107,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     for (const ticket of tickets) void printAccepted(ticket, translator);
   };
 
-  const complete = async (saleId: string, paymentMethodId?: string) => {
+  const complete = async (saleId: string, askedTotal: number, paymentMethodId?: string) => {
     const seller = getSessionSeller(auth);
     if (!seller) throw new Error('Seller not found');
     if (!organization) throw new Error('organization_context_missing');
@@ -108,6 +115,7 @@ export function useExternalOrderWrites(order: ExternalOrder) {
       saleId,
       organization,
       seller,
+      askedTotal,
       paymentMethodId,
     });
     const refreshSales = () =>
@@ -135,9 +143,9 @@ export function useExternalOrderWrites(order: ExternalOrder) {
     /** A new order is rejected by it, and a later one dismissed. */
     cancel: (onSuccess?: () => void) =>
       decide(() => externalOrdersService.cancelOrder(order), onSuccess),
-    complete: (paymentMethodId?: string) => {
+    complete: (askedTotal: number, paymentMethodId?: string) => {
       const saleId = generateUuid();
-      decide(() => complete(saleId, paymentMethodId));
+      decide(() => complete(saleId, askedTotal, paymentMethodId));
     },
   };
 }
