@@ -189,7 +189,7 @@ test('ordered lines change within what a person may do', async () => {
   await row(page, /Los Rojas.*₡5,400.00/).waitFor();
 });
 
-test('of a changed quantity without an answer, staff read that the kitchen was not told', async () => {
+test('of a changed quantity without an answer, staff read that no ticket was printed', async () => {
   const page = await openRegister();
   await openTab(page, 'Sin respuesta', 'Chifrijo');
   await row(page, /Sin respuesta.*₡3,600.00/).waitFor();

@@ -8,12 +8,7 @@ import type { Database } from '../data/database.types';
 import { untilAnswered, type WriteOptions, writeToRegister } from '../data/register-write';
 import type { Row } from '../data/rows';
 import { getBackendClient } from '../data/tenant-service';
-import {
-  errorCode,
-  errorMessage,
-  isMissingFunctionError,
-  isNetworkError,
-} from '../platform/failures';
+import { errorCode, errorMessage, isMissingFunctionError } from '../platform/failures';
 import { generateUuid } from '../platform/uuid';
 import { kitchenNotesOf } from './kitchen-notes';
 import type { Order } from './order-line';
@@ -222,9 +217,8 @@ const changeLine = (
     },
     { attempts: ATTEMPTS_TO_CHANGE },
   ).catch((error) => {
-    throw isNetworkError(error)
-      ? new ChangeUnanswered(errorMessage(error), { cause: error })
-      : error;
+    // Who refuses it gives a code, unlike a dead line, or a gateway that has lost the answer.
+    throw errorCode(error) ? error : new ChangeUnanswered(errorMessage(error), { cause: error });
   });
 
 async function writeLineChange(

@@ -71,7 +71,7 @@ export const printer = {
     interruptedDescription:
       'Mokara closed before it was printed. Ask the kitchen and the bar, and print it again if it is missing.',
     kitchenNotTold:
-      'No answer came, and the kitchen was not told. Once you are back online, check the bill of {{name}}: if it has changed, tell the kitchen.',
+      'No answer came, and no ticket was printed. Once you are back online, check the bill of {{name}}: if it has changed, ask the kitchen and the bar whether they know.',
     printAgain: 'Print again',
     stationOffline: 'Printer station is offline',
     stationOfflineDescription:

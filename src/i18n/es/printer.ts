@@ -75,7 +75,7 @@ export const printer: typeof english = {
     interruptedDescription:
       'Mokara se cerró antes de que se imprimiera. Pregunta en cocina y en el bar, e imprímela de nuevo si falta.',
     kitchenNotTold:
-      'No hubo respuesta y la cocina no recibió aviso. Cuando vuelva la conexión, revisa la cuenta de {{name}}: si cambió, avisa a la cocina.',
+      'No hubo respuesta y no se imprimió ninguna comanda. Cuando vuelva la conexión, revisa la cuenta de {{name}}: si cambió, pregunta en cocina y en el bar si ya lo saben.',
     printAgain: 'Imprimir de nuevo',
     stationOffline: 'La estación de impresión está desconectada',
     stationOfflineDescription:

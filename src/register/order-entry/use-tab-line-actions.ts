@@ -46,7 +46,7 @@ export function useTabLineActions(tabId: string, line: TabItem) {
     return isForUnsentOrder ? tab : written;
   };
 
-  const explainFailure = (error: unknown, changes: LineChange, { customerName }: Tab) => {
+  const explainFailure = (error: unknown, changes: LineChange, tab: Tab) => {
     if (error instanceof Error && error.name === DISCARDED) return;
     console.error('Error updating tab item:', error);
     if ('loss' in changes) {
@@ -54,8 +54,8 @@ export function useTabLineActions(tabId: string, line: TabItem) {
       notify.error(translator(title), { description: description && translator(description) });
       return;
     }
-    if ('quantity' in changes && error instanceof ChangeUnanswered) {
-      const description = translator('printer.error.kitchenNotTold', { name: customerName });
+    if ('quantity' in changes && error instanceof ChangeUnanswered && !awaitsAcceptance(tab)) {
+      const description = translator('printer.error.kitchenNotTold', { name: tab.customerName });
       notify.error(translator('Tabs.errorUpdatingQty'), { description, ...untilClosed });
       return;
     }
