@@ -5,6 +5,7 @@ import type { ShiftClosure } from '../cash-day';
 import {
   findCashBalanceForDate,
   findOpeningForDate,
+  getCloseBefore,
   getPreviousDay,
   getPreviousStartingCash,
   toLocalDate,
@@ -49,7 +50,8 @@ function openingOfFirst(shift: ShiftClosure, day: CashDay) {
 
 /**
  * Four in the morning, or the night before, when it was opened or something was sold for it then. Later when
- * the last shift of a forgotten day was counted only this morning: it has taken in what had come by then.
+ * the last shift of a forgotten day was counted only this morning: it has taken in what had come by then,
+ * unless a later day had been closed.
  */
 function startOf({ date, sales, balances, openings, shiftBefore }: CashDay) {
   const morning = toLocalDate(date);
@@ -59,7 +61,8 @@ function startOf({ date, sales, balances, openings, shiftBefore }: CashDay) {
   const opening = isFollowingClose ? findOpeningForDate(date, balances, openings) : null;
   const sold = sales.filter(isSaleOnBusinessDate(date)).map(({ soldAt }) => soldAt);
   const start = min([morning, opening?.openedAt ?? morning, ...sold]);
-  return max([start, shiftBefore?.endTime ?? start]);
+  const lastClose = getCloseBefore(date, balances)?.date ?? '';
+  return shiftBefore && shiftBefore.date >= lastClose ? max([start, shiftBefore.endTime]) : start;
 }
 
 /** Where the next shift of this day begins, and with how much. */
