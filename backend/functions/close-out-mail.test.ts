@@ -26,6 +26,16 @@ test.each([
     { expectedCashLocal: 55_000, actualCashLocal: 55_000, expectedCashUsd: 20, actualCashUsd: 20 },
     ['₡50,000.00', '₡10,000.00', '$20.00', '-₡1,000.00', '-₡4,000.00', '₡500.00'],
   ],
+  [
+    'but for what was taken out since',
+    {
+      expectedCashLocal: 59_000,
+      actualCashLocal: 59_000,
+      actualCashUsd: 20,
+      changeSinceClose: { cash: -4_000 },
+    },
+    ['₡50,000.00', '₡10,000.00', '$20.00', '-₡1,000.00', '-₡4,000.00', '₡500.00'],
+  ],
 ])('the cash comes from what adds up to the count, %s', (_, count, amounts) => {
   const { sections } = closeOutMail(closeOut.parse({ ...day, ...count }));
   const sources = sections.find(({ title }) => title === 'De dónde sale el efectivo');

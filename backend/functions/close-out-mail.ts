@@ -133,14 +133,15 @@ function verdictOf(...counts: Section[]): MailPage['verdict'] {
   return { tone, text: wrong.map((row) => row.text).join(' · ') };
 }
 
-/** Adds up to what the count expects, in one pile or in two. */
+/** Adds up to what the count expects, in one pile or in two, with what has changed since. */
 function sourcesOf(mail: CloseOut): Section {
   const { currency, dollarCashReceived: dollars } = mail;
   const openingCash = mail.openingCash ?? 0;
   const withdrawals = mail.withdrawals ?? 0;
   const isApart = countsDollarsApart(mail);
   const change = isApart ? (mail.changeOnDollarPayments ?? 0) : 0;
-  const localSales = (mail.expectedCashLocal ?? 0) - openingCash + withdrawals + change;
+  const expected = (mail.expectedCashLocal ?? 0) + (mail.changeSinceClose?.cash ?? 0);
+  const localSales = expected - openingCash + withdrawals + change;
   return {
     title: 'De dónde sale el efectivo',
     rows: [
