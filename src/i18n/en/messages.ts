@@ -9,7 +9,7 @@ export const messages = {
   messageText: 'Message Text',
   messageTextPlaceholder: 'Enter the message to display...',
   expiresAt: 'Expires at',
-  chooseExpiry: 'The date is missing: choose until when the message is shown',
+  chooseExpiry: 'Choose until when the message is shown',
   isActive: 'Active',
   message: 'Message',
   status: 'Status',

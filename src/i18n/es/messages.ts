@@ -11,7 +11,7 @@ export const messages: typeof english = {
   messageText: 'Texto del Mensaje',
   messageTextPlaceholder: 'Ingrese el mensaje a mostrar...',
   expiresAt: 'Expira el',
-  chooseExpiry: 'Falta la fecha: elige hasta cuándo se muestra el mensaje',
+  chooseExpiry: 'Elija hasta cuándo se muestra el mensaje',
   isActive: 'Activo',
   message: 'Mensaje',
   status: 'Estado',
