@@ -285,6 +285,12 @@ test('after a day that nobody closed, the first shift begins in the morning', ()
   expect(nextShift(after('2026-03-11'), at(14, 22)).expectedCash).toBe(22_100);
   // Its last shift was counted only after today's first sale, with that money.
   expect(nextShift(after('2026-03-13', at(14, 21)), at(14, 22)).expectedCash).toBe(30_000);
+  // Also when its day was closed right after it.
+  const closedLate = {
+    ...after('2026-03-13', at(14, 21)),
+    balances: [closed('2026-03-13', 30_000)],
+  };
+  expect(nextShift(closedLate, at(14, 22)).expectedCash).toBe(30_000);
   // One from before the last close was counted without it.
   expect(nextShift(after('2026-03-11', at(14, 21)), at(14, 22)).expectedCash).toBe(22_100);
 });
